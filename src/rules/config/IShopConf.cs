@@ -38,7 +38,7 @@ public interface IIapItem
     string pr_StoreId { get; }
 }
 
-/// <summary>The settings for the cards that the shop offers. They are replaced by other cards at regular intervals.</summary>
+/// <summary>Defines which cards the shop offers, and when it replaces them with others.</summary>
 public interface ICardShop
 {
     int pr_LoopInterval { get; }

@@ -44,7 +44,7 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         public string pr_StoreId => dataObject.ForcedGetString("store_id");
     }
 
-    /// <summary>The settings for the cards that the shop offers. They are replaced by other cards at regular intervals.</summary>
+    /// <summary>Defines which cards the shop offers, and when it replaces them with others.</summary>
     public sealed class CardShop(IDataObject dataObject) : ICardShop
     {
         public int pr_LoopInterval => dataObject.ForcedGetInt("loop_interval");

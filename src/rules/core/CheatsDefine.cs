@@ -8,7 +8,7 @@ public static class CheatsDefine
         TUTORIAL_2 = 1,
     }
 
-    /// <summary>The variant that is used until the game is closed; null if the game chooses it.</summary>
+    /// <summary>The variant of the tutorial that is used until the game is closed; null if the game chooses it.</summary>
     public static eTutorialGlobalMediator? FORCED_TUTORIAL_MODE { get; set; }
 
     /// <summary>Name of the preset that all bots use; empty if it is chosen for each battle.</summary>

@@ -13,7 +13,7 @@ public interface IFields
     bool? FindBool(string key);
     IFields? FindObject(string key);
 
-    // These methods read required values. GetText only returns null if the text is missing in the copy on the device.
+    // These methods read required values. GetText only returns null if the copy on the device does not contain the text.
     string? GetText(string key);
     bool GetBool(string key);
 
