@@ -1,7 +1,10 @@
 using System.Numerics;
 using JXAnalitics;
 
-/// <summary>The menu's row of slots for chests won in battles. Opens a chest when its slot is tapped, or describes it if it is still locked.</summary>
+/// <summary>
+/// The menu's row of slots for chests won in battles. A tap on a slot opens its chest. If the chest is still locked, the tap opens
+/// the window that describes the chest.
+/// </summary>
 public sealed class BattleChests : Component
 {
     static BattleChests? m_Inst;

@@ -45,8 +45,8 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
     public static int GetPrice(IConcreteChest chest, int ticks) => (int)MathF.Ceiling(chest.pr_GemsToOpen * (ticks / (float)chest.pr_TimeToOpen));
 
     /// <summary>
-    /// Returns the price to show for skipping the remaining time. It is at least 1, even if the time has just run out. Only the
-    /// second tutorial shows a price of 0, because its chest is free.
+    /// Returns the price to show for skipping the remaining time. It is at least 1, even if the time has just run out. The second
+    /// tutorial is the exception: it has a free chest, so a price of 0 is shown there.
     /// </summary>
     public static int GetShownPrice(IConcreteChest chest, int ticks) => GetPrice(chest, ticks) switch
     {
@@ -56,7 +56,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
 
     public void CloseWindow()
     {
-        // Ends the subscriptions to the slots, so that a change there doesn't exchange the buttons while the window closes.
+        // Unsubscribes from the slots. Otherwise a change there could replace the window's buttons while it closes.
         if (m_ChestData is not null)
             Unsubscribe();
         Get<Window>()!.CloseWindow();
@@ -101,7 +101,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
     {
         if (m_ChestData.pr_IsBankChest)
             return;
-        m_ChestData.ev_OnUpdateChestSlotTicks -= OnUpdateTiks;
+        m_ChestData.ev_OnUpdateChestSlotTicks -= OnUpdateTicks;
         foreach (var slot in Slots())
             slot.pr_Deffered.ev_OnChangeState -= OnChangeSomeSlotState;
     }
@@ -180,8 +180,8 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
             m_OpenProcAnotherCrystalsCount.pr_Crystals = Conf.pr_GemsToOpen;
             return Show(m_OpenProcAnotherPanel);
         }
-        m_ChestData.ev_OnUpdateChestSlotTicks += OnUpdateTiks;
-        OnUpdateTiks(m_ChestData.pr_SlotIndex, m_ChestData.pr_Ticks);
+        m_ChestData.ev_OnUpdateChestSlotTicks += OnUpdateTicks;
+        OnUpdateTicks(m_ChestData.pr_SlotIndex, m_ChestData.pr_Ticks);
         m_SkipByVideoText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
         ShowSkipButton();
         if (!m_IsListeningForVideo)
@@ -196,7 +196,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         m_OpenProcCrystalsCount.Object.Parent!.Rect!.AnchoredPosition = new(m_SkipByVideoBtn.Active ? BUTTON_X : 0, BUTTON_Y);
     }
 
-    void OnUpdateTiks(int slotIndex, int ticks)
+    void OnUpdateTicks(int slotIndex, int ticks)
     {
         if (slotIndex != m_ChestData.pr_SlotIndex)
             return;

@@ -4,8 +4,8 @@ using static ChestDescriptionWindow;
 /// <summary>Opens the window that describes a chest, and performs the action that the player chooses there.</summary>
 public sealed class ChestDescriptionWindow_behaviour
 {
-    /// <param name="isBuyInBank">True if the player wanted to buy the chest in the shop.</param>
-    /// <param name="isBuyButNoMoney">True if he wanted to buy it but had not enough gems.</param>
+    /// <param name="isBuyInBank">True if the player has tapped the button to buy a chest in the shop.</param>
+    /// <param name="isBuyButNoMoney">True if the player could not buy the chest, because he has not enough gems.</param>
     public delegate void dOnComplete(bool isBuyInBank, bool isBuyButNoMoney);
 
     readonly IChestDescriptionWindowData m_ChestData;
@@ -77,7 +77,7 @@ public sealed class ChestDescriptionWindow_behaviour
 
     void AddRewards(int price)
     {
-        // Read now, because the slot is empty after the chest was removed from it.
+        // Read in advance, because the callback below removes the chest from its slot.
         var (chest, isBank) = (m_ChestData.pr_ChestType, m_ChestData.pr_IsBankChest);
         ChestOpening.StartInTutorial(chest, m_ChestData.pr_Arena, isBank ? eChestSource.SHOP_CHEST : eChestSource.BATTLE_CHEST, "BATTLE_2",
             eTutorialState.CAN_BATTLE_2, () =>

@@ -57,7 +57,7 @@ public sealed class OpenChestScene_bigObj : Component
         Count(count, reward.pr_Count, progress.SetCardsCount, shown => canUpgrade.Object.Active |= needed >= 1 && shown >= needed);
     }
 
-    /// <summary>Shows the previous amount, which is calculated from the current one, and then counts up to the current one.</summary>
+    /// <summary>Shows the amount that the player had before the reward, and then counts up to the current one.</summary>
     void Count(int now, int added, Action<int> show, Action<int>? counted = null)
     {
         show(now - added);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Progress bar of a card that shows the number of copies given by its caller instead of that in the profile.</summary>
+/// <summary>Progress bar of a card. The caller sets the number of copies that the bar shows, so it can differ from the profile.</summary>
 public interface IMainMenuCardUpgradeProgress_fake
 {
     void SetCardsCount(int count);

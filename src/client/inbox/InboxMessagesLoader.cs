@@ -10,7 +10,7 @@ public delegate void dOnInboxMessagesRemove(string messageId);
 /// <summary>The inbox messages: news and gifts from the game's developers to the players.</summary>
 public interface IInboxMessagesLoader
 {
-    /// <param name="isNeedToLoadData">If false, no messages are loaded, and the inbox stays empty until the game restarts.</param>
+    /// <param name="isNeedToLoadData">If false, no messages are loaded, and there are none until the game restarts.</param>
     /// <param name="clbk">Called when the messages are loaded, or could not be loaded.</param>
     void Init(bool isNeedToLoadData, INet net, IProfileWrite profFull, IProfilerInboxWrite prof, ICloudTimeStamp cloudTimeStamp, Action clbk);
 
@@ -47,8 +47,8 @@ public sealed class InboxMessagesLoader : Component, IInboxMessagesLoader
     const string MESSAGE_KEY = "INBOX_MESSAGE_ID_";
 
     /// <summary>
-    /// Maximum total length of the messages stored on the device, in characters. The others are loaded again at each start. Without
-    /// this limit, a hostile host could slow down each later start with huge messages.
+    /// Maximum total length of the messages stored on the device, in characters. Messages beyond this limit are loaded again at each
+    /// start. Without the limit, a hostile host could slow down each later start with huge messages.
     /// </summary>
     const int MAX_STORED_CHARACTERS = 1 << 20;
 

@@ -2,7 +2,7 @@ using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Chests;
 
-/// <summary>Tests that chests and other rewards are neither lost nor given twice when the game ends or the scene changes meanwhile.</summary>
+/// <summary>Tests that chests and other rewards are neither lost nor given twice if the game ends or the scene changes while they are being given.</summary>
 public sealed class ChestOpeningTests
 {
     [Fact]
@@ -136,7 +136,7 @@ public sealed class ChestOpeningTests
         game.RunTo("MainMenu");
         game.Run(60);
         s_Rewards[reward](game);
-        // The host does not answer. The player first sees nothing of the locked input, and after a while an icon.
+        // The host does not answer. Input is locked, at first invisibly and after a while with an icon.
         foreach (var background in (string[])["NONE", "BACKGROUND_LOADING_ICON"])
         {
             game.Engine.Run(100);

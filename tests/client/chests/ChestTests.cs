@@ -138,7 +138,7 @@ public sealed class ChestTests : MenuTest
     [InlineData(0, 0)]
     [InlineData(1, 2)]
     [InlineData(3, 4)]
-    public void TapsShowChestContentsOneByOneAndThenCloseChest(int items, int taps)
+    public void TapsShowChestContentsOneByOneAndThenCloseScreen(int items, int taps)
     {
         var ends = 0;
         var rewards = new ChestsRewards(eChest.GOLDEN, 8, eChestSource.BATTLE_CHEST);
@@ -158,7 +158,7 @@ public sealed class ChestTests : MenuTest
         Expect.Equal((1, null), (ends, Find<OpenChestScene>()));
     }
 
-    // The rarest card may come out first, because the contents are shuffled.
+    // Here the rarest card comes out first. This can happen, because the contents are shuffled.
     [Fact]
     public void RarestCardFromChestIsHighlighted()
     {

@@ -121,7 +121,7 @@ public sealed class CardTileTests : IDisposable
     }
 
     [Fact]
-    public void UpgradeBarIgnoresNewCopiesUntilTheyAreRevealed()
+    public void UpgradeBarShowsNewCopiesOnlyAfterTheirAnimation()
     {
         var bar = MainMenuCardUpgradeProgress.New(m_Page, 100, 20);
         bar.Init(eCard.NINJA);

@@ -96,7 +96,7 @@ public sealed class InboxMessageTests : IDisposable
     }
 
     [Fact]
-    public void MessageTemplateShowsRewardThatReplacesItsOwn()
+    public void MessageTemplateShowsRewardFromMailbox()
     {
         var message = Read(FULL, new InboxMessageReward(1234567, null, null));
         Expect.Equal("0 gold,\n1\u00A0234\u00A0567 gems, ", message.pr_InboxText!.GetTextByLang());
@@ -126,7 +126,7 @@ public sealed class InboxMessageTests : IDisposable
     }
 
     [Fact]
-    public void InboxMessageAboutFriendsNamesConfiguredUnlockLevel()
+    public void InboxMessageAboutFriendsStatesLevelThatUnlocksThem()
     {
         var level = Read("config/user.json")["social_unlock_level"]!.ToString();
         Expect.All(Read("backend/inboxMessages/friends.json")["string"]!["letter"]!.AsObject(), text => Expect.Contains(level, text.Value!.ToString()));

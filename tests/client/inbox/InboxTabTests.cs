@@ -103,8 +103,8 @@ public sealed class InboxTabTests : MenuTest
     }
 
     /// <summary>
-    /// An inbox message is never shown as older than the player's game. This doesn't apply if the clock is now days behind the time of the
-    /// game's first start, because the game's age is then unknown.
+    /// An inbox message is never shown as older than the player's game. If the clock is now days behind the time of the game's first start,
+    /// the game's age is unknown, and the message's own age is shown.
     /// </summary>
     [Theory]
     [InlineData(26, "1d 2h", "1d 0h")]

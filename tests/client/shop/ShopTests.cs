@@ -24,7 +24,7 @@ public sealed class ShopTests : MenuTest
     }
 
     [Fact]
-    public void CardOffersAreDifferentAndFromReachedArenas()
+    public void ShopOffersDifferentCardsFromReachedArenas()
     {
         var seen = new HashSet<eCard>();
         for (var i = 0; i < 300; i++)

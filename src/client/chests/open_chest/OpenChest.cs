@@ -1,7 +1,29 @@
 namespace OChest;
 
 /// <summary>States of a chest while its contents come out.</summary>
-public enum eState { SHOW = 0, ACTION = 1, IDLE = 2, TAP = 3, TAPPED = 4, HIDE = 5, HIDDEN = 6 }
+public enum eState
+{
+    /// <summary>The chest falls down and opens.</summary>
+    SHOW = 0,
+
+    /// <summary>An item comes out.</summary>
+    ACTION = 1,
+
+    /// <summary>The chest waits for a tap.</summary>
+    IDLE = 2,
+
+    /// <summary>The player has pressed, and the chest is squeezed.</summary>
+    TAP = 3,
+
+    /// <summary>The chest stays squeezed until the player releases the pointer.</summary>
+    TAPPED = 4,
+
+    /// <summary>The last item has come out, and the chest plays its final animation.</summary>
+    HIDE = 5,
+
+    /// <summary>The chest is empty and waits for the tap that completes the opening.</summary>
+    HIDDEN = 6,
+}
 
 /// <summary>
 /// Controls how the contents come out of a chest: the first item by itself, and each further one after a tap. One more tap completes

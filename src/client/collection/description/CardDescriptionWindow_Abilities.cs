@@ -1,14 +1,14 @@
 /// <summary>
-/// Lists a card's values, such as health and attack. If the player has enough copies for the next level, also shows how much each
-/// value would rise.
+/// Lists a card's values, such as health and attack. If the player has enough copies for the next level, also shows by how much
+/// values would rise.
 /// </summary>
 public sealed class CardDescriptionWindow_Abilities : Component
 {
     /// <summary>Height with one row of values, including the space for the window's buttons below it.</summary>
     const float MIN_HEIGHT = 298;
-    const float ROW_SIZE = 76.7f;
-    const float BITWEEN_ROWS_SIZE = 22.3f;
-    const float ROW_DISTANCE = ROW_SIZE + BITWEEN_ROWS_SIZE;
+    const float ROW_HEIGHT = 76.7f;
+    const float GAP_BETWEEN_ROWS = 22.3f;
+    const float ROW_DISTANCE = ROW_HEIGHT + GAP_BETWEEN_ROWS;
 
     public JXAtlasTeeConnection m_CardsOptionsTee = null!;
 

@@ -1,4 +1,4 @@
-/// <summary>The collection on the deck page, as it is used while a card of the deck is being replaced.</summary>
+/// <summary>Access to the deck page's collection while the player replaces a card of the deck.</summary>
 public interface ICardCollections
 {
     void Refresh();

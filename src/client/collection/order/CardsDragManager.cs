@@ -1,4 +1,4 @@
-/// <summary>The screen on which the player arranges the order of the cards in his deck. It closes by itself, so it has no methods for its creator.</summary>
+/// <summary>The screen on which the player arranges the order of the cards in his deck. Its creator can't control it, because it closes by itself.</summary>
 public interface ICardsDragManager;
 
 /// <summary>

@@ -49,13 +49,13 @@ public sealed class UpgradeCardScene_figure : Component
     }
 
     /// <summary>Fades in, counts up, and then shows the difference between both values, even if it is 0.</summary>
-    public void Play(CoroutineInterpolator interp, Action onComplate) =>
+    public void Play(CoroutineInterpolator interp, Action onComplete) =>
         interp.Interpolate(0, 1, FADE_TIME, alpha => m_Group.Alpha = alpha, () =>
             interp.Count(m_Before, m_After, COUNT_TIME, count => m_Count.Text = count.Text(), () =>
             {
                 m_Gain.Text = "+" + (m_After - m_Before).Text();
                 var place = Object.LocalPosition;
                 m_JumpInterp.Interpolate(0, 1, 0.2f, progress => Object.LocalPosition = place with { Y = place.Y + JUMP_HEIGHT * MathF.Sin(progress * MathF.PI) }, null, INTERPOLATE_TYPE_LINEAR);
-                onComplate();
+                onComplete();
             }), INTERPOLATE_TYPE_LINEAR);
 }

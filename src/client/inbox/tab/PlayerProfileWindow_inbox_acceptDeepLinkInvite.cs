@@ -1,4 +1,4 @@
-/// <summary>Inbox entry which tells the player that somebody has opened his invite link and is now his friend.</summary>
+/// <summary>Inbox entry about a new friend: another player who has opened the player's invite link.</summary>
 public sealed partial class PlayerProfileWindow_inbox_acceptDeepLinkInvite : PlayerProfileWindow_inbox_view
 {
     public Label m_Text = null!;

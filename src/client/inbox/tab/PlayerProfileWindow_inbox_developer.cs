@@ -34,8 +34,8 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
         m_Caption.Text = message.pr_InboxCaption?.GetTextByLang() ?? "";
         m_Text.Text = message.pr_InboxText?.GetTextByLang() ?? "";
         m_MoreButton.Object.Active = message.pr_IsShowPopup;
-        // A message that is older than the player's game is shown with the game's age. This rule doesn't apply if the installation lies
-        // in the future, because the clock was wrong then.
+        // If the message is older than the game's installation, shows the time since the installation. If the installation seems to lie
+        // in the future, the clock was wrong, so the message's own date is used.
         var installed = MyProf.pr_TimeInstallGame;
         Init(installed > message.pr_DateShow && installed < ChatUtils.Now.AddDays(1) ? installed : message.pr_DateShow);
         Rect!.LayOutNow();

@@ -11,7 +11,10 @@ public interface IBattlePacksNewItem
     void ClearNewItem();
 }
 
-/// <summary>Marks a battle pack as new when it is offered and when the game starts, until the player opens the shop. Its mark is a badge on the shop's tab.</summary>
+/// <summary>
+/// Marks a battle pack as new with a badge on the shop's tab. The badge appears when the pack is offered and at each start of the game,
+/// and disappears when the player opens the shop.
+/// </summary>
 public sealed class BattlePacksNewItem : IBattlePacksNewItem
 {
     IProfBattlePacksShop? m_Prof;

@@ -7,7 +7,10 @@ public sealed class PackGoods : Component
     const float X_BESIDE_QUEEN = 272;
     const float SPREAD_FACTOR = 1.5f;
 
-    /// <summary>Position of contents that are spread over the row. They are not centred, because the chest with its name on the left is wider than the gold on the right.</summary>
+    /// <summary>
+    /// Position of the contents when they are spread over the row. It is right of the row's centre, because the chest with its name on the
+    /// left is wider than the gold on the right.
+    /// </summary>
     const float X_WHEN_SPREAD = 44;
 
     bool m_IsSpread;
