@@ -10,7 +10,7 @@ public enum eAnaliticChestSource
     _END = 4,
 }
 
-/// <summary>Kind of a reported error. The first two are for errors and warnings in the game's log.</summary>
+/// <summary>Kind of a reported error. VORLA_ERROR is an error in the game's log; warnings are not reported.</summary>
 public enum eAnaliticErrorType
 {
     VORLA_ERROR = 0,

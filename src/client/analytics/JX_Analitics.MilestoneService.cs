@@ -63,7 +63,7 @@ partial class JX_Analitics
         protected virtual IEnumerable<(string Key, object? Value)> GetExtraParameters(IReadOnlyDictionary<string, string> additionalParams) => [];
 
         /// <summary>
-        /// Sends an event once in a player's life. The event is marked as sent before it is sent, because a lost event is better than a
+        /// Sends an event only once for each player. The event is marked as sent before it is sent, because a lost event is better than a
         /// repeated one.
         /// </summary>
         protected static void Once(bool isDue, bool isSent, Action mark, Action send)

@@ -1,4 +1,4 @@
-/// <summary>Ignores all entries.</summary>
+/// <summary>A log that ignores all entries.</summary>
 public sealed class Logging : ILogging
 {
     static Logging? m_Inst;

@@ -179,7 +179,7 @@ partial class ConcreteLoading
                 return;
             }
             (BattleObserveRoom.pr_FriendProfile, BattleObserveRoom.pr_FriendPlayer) = (friend, friendPlayerType);
-            // For a clan battle the caller does not know the arena. It is that of the challenger, who is the watched friend.
+            // The arena of a clan battle is not known to the caller. The battle takes place in the arena of the challenger, who is the watched friend.
             var arena = arenaNum > 0 ? arenaNum : friend.pr_User.pr_UserArena.pr_Value;
             Open("Watch", room, false, arena, arena, watchController);
         }

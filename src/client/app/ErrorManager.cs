@@ -49,7 +49,7 @@ public sealed partial class ErrorManager : Component
     protected override void OnCreated()
     {
         Assert.Check(m_ErrorText is not null, "m_ErrorText != null");
-        // The game's services were destroyed without releasing their locks.
+        // The game's services were destroyed before they could release their input locks.
         InputLock.UnLockAll_all();
         m_CloudState = CloudStateCache.Inst.pr_CloudState;
         InitText();

@@ -3,6 +3,7 @@ namespace Quillmark.Client;
 /// <summary>The animated background of the loading screen, with the heroes around a board. It fades in when all its parts are loaded.</summary>
 public sealed class TitlePicture : Component
 {
+    /// <summary>How a part of the picture is animated.</summary>
     enum Motion { None, Turn, Drift, Float, Breathe, Twinkle, Write }
 
     /// <summary>One part of the picture. X and Y are the position of its centre, or of a hero's feet.</summary>

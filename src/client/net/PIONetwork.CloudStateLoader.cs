@@ -5,7 +5,7 @@ namespace NetWork;
 
 public partial class PIONetwork
 {
-    /// <summary>Loads whether this client may use the backend. If not, the details for the error scene are loaded too.</summary>
+    /// <summary>Asks the backend whether this client may use it. If not, the details for the error scene are loaded too.</summary>
     public sealed class CloudStateLoader
     {
         const string CLOUD_STATE_NAME = "cloud_state";

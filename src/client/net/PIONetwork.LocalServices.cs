@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace NetWork;
 
-/// <summary>Errors that a simulated external service can be made to cause.</summary>
+/// <summary>Errors that can be simulated for an external service.</summary>
 public enum eServiceFault { NONE, REFUSE, FAIL, SILENCE }
 
 partial class PIONetwork

@@ -18,7 +18,7 @@ public partial class PIONetwork
             IUserJoinData pr_UserJoinData { get; }
             IRoomSearchData pr_RoomSearchData { get; }
 
-            /// <summary>Messages that arrive before there is a listener are passed to the first one.</summary>
+            /// <summary>Raised for each message of the room. Messages that arrive before there is a listener are kept for the first listener.</summary>
             event dOnGotMessage? ev_OnGotMessage;
 
             void SendGotMessage(NetMessage msg);
@@ -28,6 +28,7 @@ public partial class PIONetwork
             void Dispose();
         }
 
+        /// <summary>Stores the shared data, and the messages for which there is no listener yet.</summary>
         sealed class RoomContext(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, IRoomConnection connection, IBackendClient multiplayer,
             IPackageValidator packageValidator, sRoom room, IRoomSearchData roomSearchData, IUserJoinData userJoinData) : IRoomContext
         {

@@ -41,8 +41,8 @@ public partial class PIONetwork
             }
 
             /// <summary>
-            /// Closes the connection after a timeout; the state is then FAIL. When this returns another state than IN_PROCESS, the
-            /// handshake has ended, and the caller has to watch for disconnects.
+            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. When the caller has read another state than
+            /// IN_PROCESS, the handshake has ended, and the caller has to handle disconnects.
             /// </summary>
             public eRoomHandshakeState pr_State
             {

@@ -61,8 +61,8 @@ public partial class PIONetwork
         }
 
         /// <summary>
-        /// Opens a connection to a room, and passes it to onOpen after the handshake. Retries after errors. If an existing room shall be
-        /// joined, but there is none, onOpen gets null. If onOpen returns true, the last step is logged.
+        /// Opens a connection to a room, and passes it to onOpen after the handshake. Retries after errors. If the room doesn't exist, and
+        /// isCreating is false, onOpen gets null. If onOpen returns true, the last step is logged.
         /// </summary>
         static IEnumerator Open(IBackendClient multiplayer, sRoom room, IRoomSearchData roomData, IUserJoinData joinData, bool isCreating, OpenTraces traces,
             Func<bool> isOver, Func<IRoomConnection?, IRoomHandshake?, bool> onOpen)

@@ -1,6 +1,6 @@
 namespace NetWork;
 
-/// <summary>Access to the backend's database for a room that runs in the game's process. The loaded objects are read-only.</summary>
+/// <summary>Access to the backend's database for a room that runs in the game's process. Changes of the loaded objects can't be saved.</summary>
 public sealed class RoomDatabase(INet net) : IRoomDatabase
 {
     public void LoadOrCreateDataObject(string table, string key, Action<IDataObject> clbk) =>

@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>State of the game's connection to the backend.</summary>
 public enum eNetworkState
 {
     NOT_INIT = 0,

@@ -83,6 +83,7 @@ public sealed class JX_PurchaseFake : IJX_PurchaseManager
             m_OnTakeNewPurchasesObj?.Invoke(purchase);
     }
 
+    /// <summary>Result of a simulated purchase.</summary>
     public sealed class Purchase(string id, bool isSuccess) : IJX_Purchase
     {
         static int m_TransactionGenerator;

@@ -1,7 +1,7 @@
 using HolidayPack;
 using JXAnalitics;
 
-/// <summary>Gives the player the content of a seasonal event's pack.</summary>
+/// <summary>Gives the player the content of a holiday event's pack.</summary>
 public sealed class PurchaseProfileItemHolidayPack : PurchaseProfileItemPack, IPurchaseProfileItemHolidayPack
 {
     readonly IHolidayPack m_HolidayPack;

@@ -6,7 +6,7 @@ public interface ICloudStateWorker
 {
     void Init(INet net);
 
-    /// <summary>Returns true if the game may continue. Otherwise opens the error scene, or does so after the battle.</summary>
+    /// <summary>Returns true if the game may continue. Otherwise opens the error scene, but not before the end of a battle.</summary>
     bool ProcCloudState(ICloudState cloudState);
 }
 

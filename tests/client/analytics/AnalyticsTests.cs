@@ -55,7 +55,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void AnalyticsParametersAreReadableWithDecimalComma()
+    public void AnalyticsParametersKeepValuesInCultureWithDecimalComma()
     {
         var oldCulture = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");

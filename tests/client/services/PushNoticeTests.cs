@@ -111,7 +111,7 @@ public sealed class PushNoticeTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PlayerIsOnlyRemindedOfCardRequestsThatAreAllowed(bool hasAskedAgain)
+    public void PlayerIsRemindedToRequestCardOnlyWhenAllowed(bool hasAskedAgain)
     {
         FoundClan();
         var clans = m_Game.Profile.pr_Clans;

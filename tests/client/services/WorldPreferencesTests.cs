@@ -2,7 +2,7 @@ namespace Quillmark.Tests.Client.Services;
 
 public sealed class WorldPreferencesTests
 {
-    const string REMINDER = "FREE_CHEST_NOTIF_ID", BATTLE = "PLAY_WITH_BOT", LANGUAGE = "JX_LANG", DEVICE = "DEVICE_ID", LETTER = "INBOX_MESSAGE_ID_0";
+    const string REMINDER = "FREE_CHEST_NOTIF_ID", BATTLE = "PLAY_WITH_BOT", LANGUAGE = "JX_LANG", DEVICE = "DEVICE_ID", INBOX_MESSAGE = "INBOX_MESSAGE_ID_0";
 
     /// <summary>Earlier versions have stored an id of the world that was made from its registration secret. The first versions have stored none.</summary>
     [Theory]
@@ -28,7 +28,7 @@ public sealed class WorldPreferencesTests
         Preferences.SetText(REMINDER, "another");
         // Other preferences are kept for each world too. Only inbox messages and very long ones are deleted.
         Preferences.SetText("NEW", "of the friend");
-        Preferences.SetText(LETTER, "of the friend");
+        Preferences.SetText(INBOX_MESSAGE, "of the friend");
         string half = new('x', 2001);
         Preferences.SetText(half, half);
         // The host of this world knows the registration secret of the player's own world, and pretends to be that world.
@@ -37,7 +37,7 @@ public sealed class WorldPreferencesTests
         Enter("home", "of home", 1);
         Preferences.Delete(BATTLE);
         Enter("friend", "another", 0);
-        Expect.Equal(("of the friend", "", ""), (Preferences.GetText("NEW"), Preferences.GetText(LETTER), Preferences.GetText(half)));
+        Expect.Equal(("of the friend", "", ""), (Preferences.GetText("NEW"), Preferences.GetText(INBOX_MESSAGE), Preferences.GetText(half)));
         Enter("home", "of home", 0);
         Expect.True(IsKnown("friend"));
 

@@ -6,7 +6,7 @@ using Quillmark.Backend;
 
 namespace JXGameServices;
 
-/// <summary>State of an achievement on the gaming platform. Hidden achievements are not used.</summary>
+/// <summary>State of an achievement on the gaming platform: unlocked, visible but not unlocked, or hidden, which is not used.</summary>
 public enum eAchievementState { UNLOCKED = 0, REVEALED = 1, HIDDEN = 2 }
 
 /// <summary>

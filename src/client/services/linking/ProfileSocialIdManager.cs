@@ -3,7 +3,7 @@ using NetWork;
 
 namespace ProfSocialId;
 
-/// <summary>Whether a profile is linked to an account on the gaming platform, and whether it is the one on this device.</summary>
+/// <summary>Whether a profile is linked to an account on the gaming platform, and whether that is the profile of this device.</summary>
 public enum eProfileSocialIdFindResult
 {
     NOT_FOUND = 0,

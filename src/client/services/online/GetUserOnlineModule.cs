@@ -16,13 +16,14 @@ public delegate void dGetUserOnlineResult(IUserOnline[] onlineUsers);
 /// <summary>Finds out which users are online.</summary>
 public interface IGetUserOnlineModule
 {
-    /// <summary>Passes those of the users who are online to the callback, in the order of the given ids.</summary>
+    /// <summary>Checks which of these users are online, and passes them to the callback in the given order.</summary>
     void GetOnline(string[] users, dGetUserOnlineResult? clbk);
 }
 
 /// <summary>Searches for each user's lobby room, which exists while the user is online. The room's data also describes the user's battle.</summary>
 public sealed class GetUserOnlineModule(INet net, ICoroutineManager coroutineManager) : IGetUserOnlineModule
 {
+    /// <param name="watchData">Data of the user's battle from his lobby room; empty if there is none.</param>
     public sealed class UserOnline(string userId, string watchData) : IUserOnline
     {
         readonly IWatchRoomData? m_WatchRoomData = watchData.Length > 0 ? BattleRoomMetaData.Unpack(watchData) : null;

@@ -48,13 +48,13 @@ partial class SupportScreen
 
     static SceneObject MessageForm(SupportScreen self, SceneObject panel)
     {
-        var letter = UiRect.New("Letter", INSIDE, HEIGHT - 220, panel);
-        var text = UiParts.Text("Info", letter, 44, 900, "SUPPORT_WRITE_INFO").At(0, -110, 0.5f, 1);
+        var form = UiRect.New("Letter", INSIDE, HEIGHT - 220, panel);
+        var text = UiParts.Text("Info", form, 44, 900, "SUPPORT_WRITE_INFO").At(0, -110, 0.5f, 1);
         (text.Wraps, text.Rect!.Height, text.Colour) = (true, 130, Colour.Hex("#C9D6FF"));
-        self.m_Message = InputField.New("Message", 940, 1020, letter).At(0, -710, 0.5f, 1);
+        self.m_Message = InputField.New("Message", 940, 1020, form).At(0, -710, 0.5f, 1);
         (self.m_Message.IsMultiLine, self.m_Message.Limit) = (true, 2000);
-        self.m_Send = GameButton.New("Send", GameButton.eLook.GREEN, 460, 160, letter, "SUPPORT_SEND").At(0, -1370, 0.5f, 1);
+        self.m_Send = GameButton.New("Send", GameButton.eLook.GREEN, 460, 160, form, "SUPPORT_SEND").At(0, -1370, 0.5f, 1);
         self.m_Send.m_OnClick = self.OnSendClick;
-        return letter;
+        return form;
     }
 }
