@@ -1,6 +1,6 @@
 namespace JXAnalitics;
 
-/// <summary>Where the player has got a chest.</summary>
+/// <summary>Where the player got a chest from.</summary>
 public enum eAnaliticChestSource
 {
     SHOP = 0,
@@ -47,7 +47,7 @@ public enum eFindCardSource
     _END = 3,
 }
 
-/// <summary>How the player has got to open a chest.</summary>
+/// <summary>Why the player could open a chest, for example because he has waited or has paid gems.</summary>
 public enum eOpeningChestType
 {
     BY_WAITING = 0,

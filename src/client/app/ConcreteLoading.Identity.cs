@@ -144,8 +144,8 @@ partial class ConcreteLoading
         }
 
         /// <summary>
-        /// Removes the ids of devices, friends, clans, battles, events and purchases from a profile of another world, because they may belong
-        /// to something else in this world.
+        /// Removes the ids of devices, friends, clans, battles, events and purchases from a profile of another world, because the same ids
+        /// may stand for something else in this world.
         /// </summary>
         static DocumentObject RemoveWorldReferences(DocumentObject progress)
         {

@@ -14,7 +14,7 @@ public enum eCloudState
     NEED_REDIRECT = 4,
 }
 
-/// <summary>Whether this client may use the backend, with the details that the error scene shows if not.</summary>
+/// <summary>Tells whether this client may use the backend. If not, the error scene shows the details.</summary>
 public interface ICloudState
 {
     eCloudState pr_State { get; }

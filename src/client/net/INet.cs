@@ -28,7 +28,7 @@ public interface INet : INet_forConfig, IPIOConnectionUtils
     /// <summary>Creates or joins a room. If the room no longer exists after a reconnect, it is created again.</summary>
     void CreateInfinityRoom(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk);
 
-    /// <summary>Creates or joins a room. If the room no longer exists after a reconnect, it is not created again, and its connection ends.</summary>
+    /// <summary>Creates or joins a room. If the room no longer exists after a reconnect, it is not created again.</summary>
     void CreateRoomOnce(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk);
 
     void JoinRoom(string roomId, string roomType, ePingPongPriority ping, dOnJoinRoom? clbk);

@@ -1,4 +1,4 @@
-/// <summary>Base class of the products that cost real money.</summary>
+/// <summary>Base class of the items that the player gets for real money.</summary>
 public abstract class PurchaseProfileItemBase : IPurchaseProfileItem_internal, IPurchaseProfileItem
 {
     public abstract string pr_Id { get; }
@@ -14,7 +14,7 @@ public abstract class PurchaseProfileItemBase : IPurchaseProfileItem_internal, I
             Guard.Call(step);
     }
 
-    /// <summary>Returns the changes of the profile, and the calls of analytics.</summary>
+    /// <summary>Returns the steps that give the player the items: changes of the profile, and calls of analytics.</summary>
     protected abstract IEnumerable<Action> GetSteps(IJX_Purchase purchase);
 
     protected static Dictionary<string, string> From(string iapStoreId) => new() { ["iapStoreId"] = iapStoreId };

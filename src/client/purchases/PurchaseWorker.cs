@@ -119,7 +119,7 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
 
     protected override void OnFrame()
     {
-        // Subscribes only in the first frame, because all screens that show purchases have been created then.
+        // Subscribes only in the first frame, when all screens that show purchases exist. The store may report a purchase at once.
         if (!m_IsSubscribed)
         {
             m_IsSubscribed = true;

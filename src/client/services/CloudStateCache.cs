@@ -7,7 +7,7 @@ public interface ICloudStateCache
     void Set(ICloudState cloudState);
 }
 
-/// <summary>Keeps the answer for the error scene, which opens after the connection has ended.</summary>
+/// <summary>Keeps the backend's answer for the error scene, which opens after the connection has ended.</summary>
 public sealed class CloudStateCache : ICloudStateCache
 {
     ICloudState? m_CloudState;

@@ -11,7 +11,7 @@ public interface IUdidGenerator
     string pr_Udid { get; }
 }
 
-/// <summary>Creates the id: a checksum, followed by a hash of the device's secret id.</summary>
+/// <summary>Creates the id with which this device registers: a checksum, followed by a hash of the device's secret id.</summary>
 public sealed class UdidGenerator : IUdidGenerator
 {
     public const string UDID_GEN_KEY = "q7WmZ2cR9tLx4NbV8yKd1HsG6pFj3QaE";

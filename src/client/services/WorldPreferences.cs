@@ -7,7 +7,7 @@ using System.Text;
 /// </summary>
 public static class WorldPreferences
 {
-    /// <summary>Name of the preference with the prefix of the current world.</summary>
+    /// <summary>Name of the preference that stores the prefix of the current world.</summary>
     const string WORLD = "WORLD";
 
     /// <summary>Name of the preference that is set when the preferences from the first versions are assigned to a world.</summary>

@@ -16,7 +16,7 @@ public delegate void dGetUserOnlineResult(IUserOnline[] onlineUsers);
 /// <summary>Finds out which users are online.</summary>
 public interface IGetUserOnlineModule
 {
-    /// <summary>Checks which of these users are online, and passes them to the callback in the given order.</summary>
+    /// <summary>Finds the online users among the given ones, and passes them to the callback in the given order.</summary>
     void GetOnline(string[] users, dGetUserOnlineResult? clbk);
 }
 
