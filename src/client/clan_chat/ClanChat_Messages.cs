@@ -1,6 +1,6 @@
 /// <summary>
-/// Adds new items to the list of the clan's chat, and marks them as read while the chat is visible. The list follows new items,
-/// unless the player has scrolled up.
+/// Adds new items to the list of the clan's chat, and scrolls down to them unless the player has scrolled up. Marks the items as
+/// read while the chat is visible.
 /// </summary>
 public sealed class ClanChat_Messages : Component
 {

@@ -136,7 +136,7 @@ partial class ClansManager
 
         public void TryJoinRequestCancel(Action clbk) => Send(new ReqJoinCancel(), _ => clbk());
 
-        /// <param name="clbk">Gets false if the clan has not answered, or had already removed the player.</param>
+        /// <param name="clbk">Gets false if the clan has not answered, or if the game already knew that the player is no longer a member.</param>
         public void LeaveClan(Action<bool> clbk)
         {
             if (pr_IsLeave)

@@ -5,13 +5,13 @@ using Season;
 
 partial class ClansManager
 {
-    /// <summary>The player's notices from clans and new friends, stored in his profile. The caller saves the profile after a change.</summary>
+    /// <summary>The player's notices from clans and new friends, stored in his profile. Changes are stored with the next save of the profile.</summary>
     public sealed class ClanInboxes : IClanInbox
     {
         /// <summary>Maximum length of all clan leaders' messages together, in characters, because the size of a profile is limited.</summary>
         const int MAX_LEADER_MESSAGES_LENGTH = 8000;
 
-        /// <summary>Maximum number of clan invitations and new-friend notices, because strangers could displace all other notices with them.</summary>
+        /// <summary>Maximum number of clan invitations and new-friend notices, because strangers could otherwise displace all other notices.</summary>
         const int MAX_NOTICES_FROM_STRANGERS = 20;
 
         readonly IProfilerClansWrite m_Prof;

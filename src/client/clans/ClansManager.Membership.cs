@@ -17,7 +17,8 @@ partial class ClansManager
     /// <summary>For each unanswered request, the action that reports its failure. All are called when this component is destroyed.</summary>
     readonly List<Action> m_Unanswered = [];
 
-    /// <summary>Returns a callback that passes only the first answer on. If this component is destroyed before, it passes the failure on.</summary>
+    /// <summary>Returns a callback that passes on only the first answer to a request.</summary>
+    /// <param name="failure">Passed on if this component is destroyed before the answer has arrived.</param>
     Action<T> AnswerOnce<T>(Action<T>? clbk, T failure)
     {
         Action fail = null!;
@@ -86,6 +87,7 @@ partial class ClansManager
         clbk(clan);
     }
 
+    /// <summary>Connects to a clan that has accepted the player. Does nothing if he already has a clan.</summary>
     void TryAutoconnectToClanIfNotClan(IClanHeaderResponse header)
     {
         if (m_Net is null || m_IsAutoconnectToClanProc || m_Prof.pr_Clans.pr_MyClan is not null)

@@ -31,6 +31,7 @@ partial class ClansManager
         clbk(CalculationTop(rows, ClansTopData.GetDayByDatetime(m_CloudTimeStamp.GetTimeStamp())));
     }
 
+    /// <summary>Creates the leaderboard from the entries that the backend stores for each clan and day.</summary>
     static ClansTopData[] CalculationTop(List<ClansTopData> rows, int today)
     {
         Dictionary<string, int> before = [];
@@ -42,7 +43,7 @@ partial class ClansManager
         return top;
     }
 
-    /// <summary>Returns how far below the leaderboard a new clan was the day before. The number is made up, but stays the same all day.</summary>
+    /// <summary>Returns how far below the leaderboard an unlisted clan was the day before. The number is made up, but stays the same all day.</summary>
     static int GetFakeOffset(ClansTopData row)
     {
         JXSimpleRandom random = new();

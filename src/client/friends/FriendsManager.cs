@@ -10,7 +10,7 @@ public interface IFriendsManager
 
     void Init(IGetUserOnlineService onlineService);
 
-    /// <param name="clbk">Called when the friend was removed, or when several attempts have failed and the friend stays in the list.</param>
+    /// <param name="clbk">Called when the friend was removed, or when the host has refused this several times or has not answered in time.</param>
     void RemoveFriend(string userId, Action? clbk);
 
     /// <summary>All friends, sorted by rating. The best comes first.</summary>

@@ -155,15 +155,15 @@ public sealed class ClanChatTests : MenuTest
             return Find<ClanLeaderMessageWindow>();
         }
 
-        var letter = Write();
-        letter.m_Text.Focus();
+        var window = Write();
+        window.m_Text.Focus();
         m_Host.Type("To all of you");
-        letter.OnCloseClick();
+        window.OnCloseClick();
         m_Host.Run(60);
-        letter = Write();
-        Expect.Equal("To all of you", letter.m_Text.Text);
-        letter.m_Caption.Text = "News";
-        letter.OnSuccessClick();
+        window = Write();
+        Expect.Equal("To all of you", window.m_Text.Text);
+        window.m_Caption.Text = "News";
+        window.OnSuccessClick();
         m_Host.Run(60);
         Expect.Equal(("", ""), (Write().m_Caption.Text, Find<ClanLeaderMessageWindow>().m_Text.Text));
     }

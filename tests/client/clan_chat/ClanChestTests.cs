@@ -9,7 +9,7 @@ public sealed class ClanChestTests
     /// <summary>Why the player has not opened the clan's chest in time.</summary>
     public enum eMissReason
     {
-        /// <summary>His game was closed until the season after.</summary>
+        /// <summary>His game was closed until a later season.</summary>
         AWAY,
 
         /// <summary>He has left the clan.</summary>
@@ -21,7 +21,7 @@ public sealed class ClanChestTests
         /// <summary>The clan has removed him.</summary>
         SENT_AWAY,
 
-        /// <summary>The clan has removed him, and his game was closed until the season after.</summary>
+        /// <summary>The clan has removed him, and his game was closed until a later season.</summary>
         SENT_AWAY_AND_LATE,
     }
 
@@ -32,7 +32,7 @@ public sealed class ClanChestTests
     [InlineData(eMissReason.LEAVES_LAST)]
     [InlineData(eMissReason.SENT_AWAY)]
     [InlineData(eMissReason.SENT_AWAY_AND_LATE)]
-    public void MissedClanChestIsGivenInMenu(eMissReason miss)
+    public void MissedClanChestIsOfferedInMenu(eMissReason miss)
     {
         using StartedGame game = new(keepsOffers: true);
         game.RunTo("MainMenu");

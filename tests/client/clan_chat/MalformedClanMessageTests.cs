@@ -25,18 +25,18 @@ public sealed class MalformedClanMessageTests : MenuTest
 
     /// <summary>Changes only values from the third nesting level of a message on, because the room itself writes the first two levels.</summary>
     public static IEnumerable<object[]> Cases =>
-        ManipulatedMessage.Kinds.SelectMany(static spoil => Enumerable.Range(3, 4).Select(depth => (object[])[spoil, depth]));
+        ManipulatedMessage.Kinds.SelectMany(static kind => Enumerable.Range(3, 4).Select(depth => (object[])[kind, depth]));
 
     [Theory]
     [MemberData(nameof(Cases))]
-    public void MalformedClanMessagesDontBreakChat(int spoil, int depth)
+    public void MalformedClanMessagesDontBreakChat(int kind, int depth)
     {
         ((ClansManager)ClansManager.Inst).JoinSample(seasons => new Room(new SampleClanRoom(seasons,
         [
             (new BlockMessage("Bo", "Hello"), 90), (new BlockRequestCards("Barnaby", eCard.ARCHER, 14, 22), 30), (new BlockJoinRequest("Tilda", "Tilda", "Hello!"), 20),
             (new BlockPromotion("Pip", "Bo", eClanMemberRole.MEMBER, eClanMemberRole.ELDER), 13), (new BlockBattleShare("Morwenna", SampleBattles.Make(3), "Look!"), 12),
             (new BlockFriendlyBattleResult("Pip", "Bo", SampleBattles.Make(0)), 10), (new BlockFriendlyBattleRequest("Rufus", 6), 1), (new BlockFriendlyBattleProcess("Rufus", "Pip", "room"), 1),
-        ]), message => ManipulatedMessage.Manipulate(message, spoil, depth)));
+        ]), message => ManipulatedMessage.Manipulate(message, kind, depth)));
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
         Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
@@ -52,12 +52,12 @@ public sealed class MalformedClanMessageTests : MenuTest
     {
         readonly IRoom m_Clan;
 
-        public Room(IRoom clan, Action<NetMessage> spoil)
+        public Room(IRoom clan, Action<NetMessage> manipulate)
         {
             m_Clan = clan;
             clan.ev_OnGotMessage += message =>
             {
-                spoil(message);
+                manipulate(message);
                 ev_OnGotMessage?.Invoke(message);
             };
         }

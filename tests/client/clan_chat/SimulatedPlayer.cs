@@ -82,7 +82,7 @@ public sealed class SimulatedPlayer : IDisposable
 
     public string? ClanId => Clan?.pr_Header.pr_ClanId;
 
-    public void Found()
+    public void CreateClan()
     {
         m_Game.Profile.pr_User.pr_UserName = m_Name;
         m_Game.Profile.pr_Currency.pr_Gold.Inc(GameConfig.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);

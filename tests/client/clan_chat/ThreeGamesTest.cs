@@ -22,12 +22,12 @@ public abstract class ThreeGamesTest : IDisposable
     {
         m_Host = new(new HostSettings { Folder = m_Folder, Content = Folders.Content }, m_Time);
         StartedGame.RemoveDeveloperMessages(m_Host);
-        (m_Ann, m_Bo, m_Cid) = (NewFighter(0, "Ann"), NewFighter(1, "Bo"), NewFighter(2, "Cid"));
+        (m_Ann, m_Bo, m_Cid) = (NewPlayer(0, "Ann"), NewPlayer(1, "Bo"), NewPlayer(2, "Cid"));
         m_All = [m_Ann, m_Bo, m_Cid];
         Until(() => m_All.All(static one => one.IsIn("MainMenu")), "menus");
     }
 
-    dynamic NewFighter(int index, string name) => GameContext.Start<SimulatedPlayer>(index, name, (Func<ILink>)m_Host.Connect, m_Host.WorldKeys.RegistrationSecret);
+    dynamic NewPlayer(int index, string name) => GameContext.Start<SimulatedPlayer>(index, name, (Func<ILink>)m_Host.Connect, m_Host.WorldKeys.RegistrationSecret);
 
     protected void Wait(double seconds)
     {

@@ -58,7 +58,7 @@ public sealed class ClanInboxTests : IDisposable
         Expect.True(Ask<bool>(done => ann.Clan.Invite(Me, done)));
         Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
         // Waits until the game has read the invitations, because a second one from the same clan would replace the first in the mailbox.
-        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanInbox is var letters && letters.pr_InboxesLatest.Length + letters.pr_InboxesHistory.Length == 3);
+        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanInbox is var inbox && inbox.pr_InboxesLatest.Length + inbox.pr_InboxesHistory.Length == 3);
         Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
         Restart();
         Expect.Equal(["inviteToClan Oakshield by Bo", "inviteToClan Ravens by Ann", "Ravens: Ann turned down your request"], OpenInbox());
@@ -115,12 +115,12 @@ public sealed class ClanInboxTests : IDisposable
         Expect.IsType<InboxJoinRequestResult>(left[0]);
         Expect.Equal(20, left.Length - 1);
         Expect.Equal("99", left.OfType<InboxInvite>().Last().pr_InviteContract);
-        Expect.Equal(left.OfType<InboxInvite>().Count(), left.OfType<InboxInvite>().DistinctBy(static letter => letter.pr_Header.pr_ClanId).Count());
+        Expect.Equal(left.OfType<InboxInvite>().Count(), left.OfType<InboxInvite>().DistinctBy(static notice => notice.pr_Header.pr_ClanId).Count());
 
         static ClanHeaderResponse Header(string clan) => new(clan, clan, clan, default, new(), 1, 0, "", 0, 0, 0, 0, ClanMate.Seasons);
     }
 
-    /// <summary>At its start, the game reads battle results from the player's mailbox. Events that keep arriving meanwhile must not delay it.</summary>
+    /// <summary>At its start, the game reads battle results from the player's mailbox. Events that keep arriving meanwhile must not delay the start.</summary>
     [Fact]
     public void SteadyMailboxEventsDontBlockGameStart()
     {

@@ -104,7 +104,7 @@ public sealed class InviteToFriendTests
 
     /// <summary>The player declines a challenge that the friend has just replaced by a new one.</summary>
     [Fact]
-    public void RefusingReplacedChallengeAlsoEndsItsReplacement()
+    public void DecliningOldChallengeAlsoDeclinesNewOneFromSameFriend()
     {
         using var world = new NetWorld();
         world.Connect();

@@ -1,4 +1,4 @@
-/// <summary>Panel for a player who joined the clan too late for this season's chest: shows how long the others can still fill it.</summary>
+/// <summary>Panel for a player who joined the clan too late for this season's chest: shows how long the clan can still fill it.</summary>
 public sealed class ClanChat_chetsPanels_endIn : ClanChat_chetsPanels_clock
 {
     IClanChat_chestsPanenels_data_endsIn? m_Data;

@@ -1,4 +1,4 @@
-/// <summary>Chat row for a message of the player himself.</summary>
+/// <summary>Chat row for the player's own message.</summary>
 public sealed class ClanChat_msg_self : ClanChat_msg_text
 {
     protected override void OnUpdateData()

@@ -1,6 +1,6 @@
 using Clans;
 
-/// <summary>Window in which a clan leader changes the clan's settings. The name can't be changed.</summary>
+/// <summary>Window in which a clan leader or co-leader changes the clan's settings. The name can't be changed.</summary>
 public sealed class ClanSettingsWindow : ClanForm
 {
     public delegate void dOnComplete(bool isChanged, sClanData newClanData);

@@ -5,7 +5,7 @@ public partial class ClanSearchTab : Component
     public ClanSearch_searchPanel m_SearchPanel = null!;
     public ClanSearch_advancedDlg m_AdvancedDlg = null!;
 
-    /// <summary>Starts a search. While the panel with the filters is closed, the search uses their default values.</summary>
+    /// <summary>Starts a search. If the panel with the filters is closed, the filters have their default values.</summary>
     public void OnSearchClick(string searchText)
     {
         var preset = m_AdvancedDlg.pr_IsOpened ? m_AdvancedDlg.pr_Preset : new();

@@ -6,10 +6,10 @@ public sealed class ClanSearch_advancedSearchList
     readonly string[] m_Values;
     int m_CurValueIndex;
 
-    internal ClanSearch_advancedSearchList(ClanSettingRow choice, string[] values)
+    internal ClanSearch_advancedSearchList(ClanSettingRow row, string[] values)
     {
         m_Values = values;
-        (m_LeftBtn, m_Text, m_RightBtn) = choice.NewStepper(OnLeftBtnClick, OnRightBtnClick);
+        (m_LeftBtn, m_Text, m_RightBtn) = row.NewStepper(OnLeftBtnClick, OnRightBtnClick);
         UpdateValue();
     }
 

@@ -2,8 +2,8 @@
 public sealed class ClanSearch_preset
 {
     /// <summary>
-    /// Code of the location that a clan has chosen: a country, a region or the whole world. Empty for any location, or for the whole
-    /// world if <see cref="pr_MembersIndex"/> is above 0.
+    /// Code of the location that the clans must have: a country, a region or "whole world". If it is empty, clans with any location are
+    /// found; but if <see cref="pr_MembersIndex"/> is above 0, only those with the location "whole world".
     /// </summary>
     public string pr_Location { get; set; } = "";
 
@@ -12,6 +12,6 @@ public sealed class ClanSearch_preset
 
     public int pr_MinClansPoints { get; set; }
 
-    /// <summary>True to find only clans that the player can join or ask to join.</summary>
+    /// <summary>True to find only clans that are neither closed nor full, and whose required rating the player has reached.</summary>
     public bool pr_ICanJoin { get; set; } = true;
 }

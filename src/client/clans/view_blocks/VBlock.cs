@@ -11,10 +11,10 @@ public interface IVBlock
     T? To<T>() where T : VBlock;
 }
 
-/// <summary>Members of a chat item with which <see cref="ClansManager.ClanDynamic"/> keeps it up to date.</summary>
+/// <summary>The operations with which <see cref="ClansManager.ClanDynamic"/> keeps a chat item up to date.</summary>
 public interface IVBlock_internal : IVBlock
 {
-    /// <summary>Applies a later block to the chat item. Returns true if the item shows the block, which then needs no item of its own.</summary>
+    /// <summary>Updates the chat item if a later block is about it. Returns true if that block needs no chat item of its own.</summary>
     bool PushAdditional(IBlock block, bool isUnsavedBlock);
 
     void MarkSave();

@@ -9,7 +9,7 @@ public sealed class VBlockMessage(IBlock block, IBlockUserFinder finder) : VBloc
     public string pr_Message => pr_Block.To<BlockMessage>()!.pr_Message;
 }
 
-/// <summary>Chat item for a member's request for copies of a card. It is hidden when other members have given all of them.</summary>
+/// <summary>Chat item for a member's request for copies of a card. Hidden when all copies are given, or when the member asks again or leaves the clan.</summary>
 public sealed class VBlockRequestCards : VBlock
 {
     readonly Dictionary<string, int> m_UsersGiftCounters = [];
@@ -70,7 +70,7 @@ public sealed class VBlockPromotion : VBlock
 {
     public VBlockPromotion(IBlock block, IBlockUserFinder finder) : base(block, finder)
     {
-        // When the clan leader promotes a successor, he is demoted himself. This second block is hidden: only the new leader is announced.
+        // When a member takes over from the clan leader, a second block says that the old leader has demoted himself. Only the first block is shown.
         if (block.pr_AuthorUserId == block.pr_ReceiverUserId)
             SetVisible(false);
     }

@@ -22,7 +22,7 @@ public sealed class InviteFromFriendsTopPanelsManager : Component
 
     public void CancelInvite(IInviteFromFriend invite) => m_Invites.Remove(invite);
 
-    /// <summary>Called in each frame, also while another tab or page is visible.</summary>
+    /// <summary>Shows the next notification when its time has come. Called in each frame, also while another tab or page is visible.</summary>
     public void Announce()
     {
         // Nothing is announced while a window is open, because it would cover the notification.

@@ -32,7 +32,7 @@ public interface IInviteFromFriend
     void Apply(string battleRoomName);
 }
 
-/// <summary>Members of a received challenge that only <see cref="LobbyIncomingInvites"/> uses.</summary>
+/// <summary>The operations on a received challenge that only <see cref="LobbyIncomingInvites"/> uses.</summary>
 public interface IInviteFromFriend_internal
 {
     event InviteFromFriend.dOnComplete? ev_OnComplete;
