@@ -196,7 +196,8 @@ partial class ClansManager
         void OnAnsSync(AnsSync sync)
         {
             m_IsPingProc = false;
-            // Processed before the member list: listeners of ev_OnUpdateUsers also look up former members, who are only known from these blocks.
+            // The new blocks are processed before the member list, because listeners of ev_OnUpdateUsers also look up former members, who are
+            // only known from these blocks.
             foreach (var block in sync.pr_Blocks ?? [])
                 if (!m_BlocksById.ContainsKey(block.pr_Id))
                     m_UsersFinder.PushBlock(block);
@@ -332,7 +333,7 @@ partial class ClansManager
                     view.UpdateBlock(block);
             }
             var starting = block as BlockFriendlyBattleStarting;
-            // The end of a challenge is also reported to the player if he had accepted it.
+            // The events below are for the challenger. Only a cancellation is also reported to the member who had accepted the challenge.
             var isMine = block.pr_AuthorUserId == m_MyUserId || block is BlockFriendlyBattleCancel && old?.pr_ReceiverUserId == m_MyUserId;
             if (!isMine
                 || old?.pr_MessageType == block.pr_MessageType && (old as BlockFriendlyBattleStarting)?.pr_BattleRoomId == starting?.pr_BattleRoomId)

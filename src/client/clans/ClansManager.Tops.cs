@@ -43,7 +43,7 @@ partial class ClansManager
         return top;
     }
 
-    /// <summary>Returns how far below the leaderboard an unlisted clan was the day before. The number is made up, but stays the same all day.</summary>
+    /// <summary>Returns how far below the leaderboard a newly listed clan was the day before. The number is made up, but stays the same all day.</summary>
     static int GetFakeOffset(ClansTopData row)
     {
         JXSimpleRandom random = new();

@@ -19,7 +19,7 @@ public interface IClanDynamic : IClanInfoBase
     int pr_LatestBlockCount { get; }
     event Action? ev_OnUpdateBlocks;
 
-    /// <summary>Marks all chat items as known. Changes the profile without saving it.</summary>
+    /// <summary>Moves the latest chat items to <see cref="pr_HistoryBlocks"/>. Changes the profile without saving it.</summary>
     void MoveLatestBlocksToHistory_profModify();
 
     int pr_OnlineUsersCount { get; }
@@ -53,8 +53,8 @@ public interface IClanDynamic : IClanInfoBase
     void GiftCards(string userId, eCard card, int count, Action<bool>? clbk);
 
     /// <summary>
-    /// Returns the cards that the player has given away, but that are still in his collection, because the game ended too early. Each
-    /// card is returned only once, so the caller must deduct it and save the profile.
+    /// Returns the cards that the player has given away, but that are still in his collection, because the game ended before it
+    /// deducted them. Each card is returned only once, so the caller must deduct it and save the profile.
     /// </summary>
     eCard[] TakeForgottenGifts_profModify();
 

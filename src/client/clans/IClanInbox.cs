@@ -10,7 +10,7 @@ public interface IClanInbox
     IInbox[] pr_InboxesLatest { get; }
     event Action? ev_OnUpdateInbox;
 
-    /// <summary>Marks all notices as known. Changes the profile without saving it.</summary>
+    /// <summary>Moves the latest notices to <see cref="pr_InboxesHistory"/>. Changes the profile without saving it.</summary>
     void MoveLatestInboxesToHistory_profModify();
 
     /// <summary>Adds a notice that another player has accepted the player's invite link.</summary>

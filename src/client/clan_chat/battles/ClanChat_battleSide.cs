@@ -38,7 +38,7 @@ public sealed class ClanChat_battleSide : Component
         return sides;
     }
 
-    /// <summary>Creates the crown that marks the winner. The number of skulls doesn't show who has won if a player has surrendered.</summary>
+    /// <summary>Creates the crown that marks the winner, because the numbers of skulls don't show who has won if a player has surrendered.</summary>
     public static Image NewCrown(SceneObject parent, float size) => UiParts.Drawing("Winner", "icon_crown", parent, size);
 
     public static bool IsWinner(IBattleHeader battle, IBattlePlayer player) => battle.pr_GoalState != eGoalState.DEAD_HEAT && battle.pr_Winner == player.pr_Player;

@@ -1,6 +1,6 @@
 using Clans;
 
-/// <summary>Button that asks the clan for copies of a card. It has a cooldown, and offers epic cards only on epic Sundays.</summary>
+/// <summary>Button that asks the clan for copies of a card. It has a cooldown. Epic cards are offered only once a week, on the epic Sunday.</summary>
 public sealed partial class ClanChat_requestCardBtn : Component
 {
     const string LOCK = "REQUEST_CARD";

@@ -15,7 +15,7 @@ public sealed partial class ClanChat_chestsPanels : Component
 
     void OnChangeState()
     {
-        // If the player has no clan, the tab with the chat is hidden.
+        // Nothing to update: without a clan, the tab with the chat is hidden.
         if (MyClan is null)
             return;
         var state = m_Data.pr_State;

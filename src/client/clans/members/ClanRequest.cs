@@ -2,8 +2,8 @@
 static class ClanRequest
 {
     /// <summary>
-    /// Returns true, and tells the player, if his clan has no free place. The clan's room would ignore his invitation, or his acceptance
-    /// of a join request, without an error.
+    /// If the player's clan is full, tells him so and returns true. The clan's room would ignore his invitation, or his acceptance of a
+    /// join request, without an error.
     /// </summary>
     public static bool TellIfClanIsFull()
     {

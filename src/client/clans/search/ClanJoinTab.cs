@@ -1,7 +1,7 @@
 /// <summary>Tab in which a player without a clan searches for one. It starts with recommended clans.</summary>
 public sealed class ClanJoinTab : ClanSearchTab
 {
-    /// <summary>Time between two searches for recommended clans while none is found.</summary>
+    /// <summary>Time between two searches for recommended clans while there is none.</summary>
     const float SECONDS_BETWEEN_SEARCHES = 5;
 
     bool m_IsInSight;

@@ -77,7 +77,7 @@ public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
         // The same challenge can arrive twice: by itself, and with the answer to AskState.
         if (m_Invites.TryGetValue(invited.pr_GuestId, out var known) && known.pr_Id == invited.pr_Id && known.pr_InviteType == type)
             return;
-        // If the player has already declined this challenge, but his answer was lost with the connection, it is sent again.
+        // If the player has already declined this challenge, but his answer was lost with the connection, the answer is sent again.
         if (m_InvitesHistory.Exists(old => old.pr_Id == invited.pr_Id && old.pr_UserId == invited.pr_GuestId && old.pr_CompleteState == eCompleteStateIncoming.CANCELED_BY_ME))
         {
             Send(new ReqCancel(invited.pr_GuestId, ReqCancel.eCancelType.CANCEL, ""));
