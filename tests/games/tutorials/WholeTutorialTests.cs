@@ -87,7 +87,7 @@ public sealed class WholeTutorialTests : IDisposable
     }
 
     [Fact]
-    public void LessonAboutUltimatesEndsWithAnyUltimate()
+    public void LessonAboutUltimatesEndsAfterAnyUltimateIsUsed()
     {
         StartAtFourthBattle(static profile =>
         {

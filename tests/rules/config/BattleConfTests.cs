@@ -72,7 +72,7 @@ public class BattleConfTests
     }
 
     [Fact]
-    public void UltimatesGrowFromTheLevelThatUnlocksThem()
+    public void UltimatesGetStrongerAfterTheLevelThatUnlocksThem()
     {
         var conf = JsonConf.Load(new UltimateConf(ILocalPlayer.NEUTRAL), """
             {
