@@ -75,7 +75,8 @@ partial class ClanRoom
             {
                 case ReqFriendlyBattleRequest challenge:
                     room.CancelChallenge(UserId);
-                    // If there is an open challenge, it is accepted instead. Otherwise two members with a challenge each would wait for each other.
+                    // If another member has an open challenge, this member accepts it instead of making a new one. Otherwise both would wait for each
+                    // other.
                     if (clan.Blocks.FindLatestBlockByPattern(static block => block is BlockFriendlyBattleRequest) is BlockFriendlyBattleRequest open)
                         Accept(open);
                     else
@@ -94,7 +95,8 @@ partial class ClanRoom
                     clan.Replace(id, new BlockFriendlyBattleStarting(battle.pr_AuthorUserId, UserId, opened.pr_BattleRoomId, battle.pr_Arena));
                     break;
                 case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle, UserId):
-                    // A player fights only one battle at a time, so these two players' earlier battles are over. Their blocks would only fill the chat.
+                    // A player fights only one battle at a time, so earlier battles of these two players are over. The blocks of those battles would
+                    // only fill the chat.
                     foreach (var old in clan.Blocks.GetAllBlocks().OfType<BlockFriendlyBattleProcess>()
                         .Where(old => IsPlayer(old, battle.pr_AuthorUserId) || IsPlayer(old, battle.pr_ReceiverUserId)).ToArray())
                         room.CancelBattle(old.pr_Id, old.pr_AuthorUserId);

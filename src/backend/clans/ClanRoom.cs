@@ -6,8 +6,9 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>
-/// A clan's room, which handles all requests about the clan. The player's role in the clan determines what is allowed. A request
-/// is answered when all its changes are stored. If a member's client repeats it, it is answered again, but not applied again.
+/// A clan's room, which handles all requests about the clan. The player's role in the clan determines what is allowed. A request is
+/// answered when all its changes are stored. If a member's client repeats a request, the room answers again, but does not apply the
+/// request twice.
 /// </summary>
 sealed partial class ClanRoom : HostedRoom
 {
@@ -146,7 +147,7 @@ sealed partial class ClanRoom : HostedRoom
     }
 
     /// <summary>Updates and saves the clan's rating. Called if the rating is from an earlier season.</summary>
-    public void Renew(Action done)
+    public void UpdateRating(Action done)
     {
         // A clan that is still being loaded is updated as soon as it is loaded.
         if (m_Clan is not { } clan)
@@ -158,7 +159,10 @@ sealed partial class ClanRoom : HostedRoom
         Save(_ => done());
     }
 
-    /// <summary>Saves the clan, unless the room has ended: then a new room may have taken over, and the clients repeat their requests there.</summary>
+    /// <summary>
+    /// Saves the clan, but not after the room has ended. Another room may then have taken over, and the clients repeat their
+    /// requests there.
+    /// </summary>
     void Save(Action<bool> done, ClanDirectory.Entry? entry = null)
     {
         if (IsEnded || m_Clan is null)

@@ -4,8 +4,8 @@ namespace Quillmark.Backend;
 public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = null) : IBackend
 {
     /// <summary>
-    /// How long <see cref="Finish"/> waits while there is a connection to a host in another process, because a stalled one usually
-    /// recovers.
+    /// Maximum time that <see cref="Finish"/> waits while there is a connection to a host in another process. Long, because a
+    /// stalled connection usually recovers.
     /// </summary>
     static readonly TimeSpan s_ConnectedLimit = TimeSpan.FromSeconds(30);
 
@@ -38,8 +38,8 @@ public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = nul
     }
 
     /// <summary>
-    /// Waits until every request is answered: at most for the given time, or longer while there is a connection to a host in
-    /// another process.
+    /// Waits until every request is answered, but at most for the given time. While there is a connection to a host in another
+    /// process, the limit is <see cref="s_ConnectedLimit"/>.
     /// </summary>
     public void Finish(TimeSpan limit)
     {

@@ -52,7 +52,10 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
     static readonly TimeSpan s_ReconnectPause = TimeSpan.FromSeconds(0.3);
 
-    /// <summary>Time after which a silent host that should answer is considered gone, because a crashed machine does not close its connections.</summary>
+    /// <summary>
+    /// Time after which a host that should answer, but is silent, is considered gone. A crashed machine does not close its
+    /// connections.
+    /// </summary>
     static readonly TimeSpan s_SilenceTimeout = TimeSpan.FromSeconds(30);
 
     /// <summary>Time without progress after which an incomplete frame no longer stops <see cref="IRoomConnection.Time"/>.</summary>
@@ -80,7 +83,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     /// <summary>Total time during which frames were partly transferred, so that all other messages had to wait behind them.</summary>
     TimeSpan m_TransferTime;
 
-    /// <summary>Time since which there has always been a request that waits for an answer.</summary>
+    /// <summary>When the client last sent a request while no other one was waiting for an answer.</summary>
     long m_WaitingSince;
 
     uint m_LastNumber;

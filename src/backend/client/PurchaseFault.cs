@@ -1,6 +1,6 @@
 namespace Quillmark.Backend;
 
-/// <summary>Faults with which the simulated store can process the next purchase, for tests.</summary>
+/// <summary>A fault that the simulated store makes in the next purchase, for tests and the developer's panel.</summary>
 public enum PurchaseFault
 {
     None,

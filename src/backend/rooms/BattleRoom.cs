@@ -17,7 +17,7 @@ sealed class BattleRoom : HostedRoom
     /// <summary>Time after the room's creation at which it is closed in any case: much longer than a battle.</summary>
     static readonly TimeSpan s_MaxDuration = TimeSpan.FromMinutes(30);
 
-    /// <summary>A player or spectator, as the battle sees the user. A player keeps the same object after leaving the room and coming back.</summary>
+    /// <summary>A player or spectator of the battle. A player keeps the same object after leaving the room and coming back.</summary>
     sealed class Seat(RoomPlayer player, bool isFighting) : IPlayer
     {
         public RoomPlayer Player = player;
@@ -135,7 +135,7 @@ sealed class BattleRoom : HostedRoom
     {
         if (!m_Seats.TryGetValue(player.UserId, out var seat))
             return;
-        // The battle only reacts to this message if it comes from a spectator.
+        // The battle ignores this message if it comes from one of its two players.
         Msg<eClientGameDataKey> exit = new();
         exit.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.OBSERVER_EXIT);
         seat.Receive(exit);
@@ -172,13 +172,16 @@ sealed class BattleRoom : HostedRoom
         }
         if (faults.Length == 0)
             return;
-        // The failed checks are reported as usual, but a client that causes too many is removed from the room.
+        // The failed checks are reported as usual, but a client that causes too many is disconnected from the room.
         foreach (var fault in faults)
             Assert.Check(false, fault);
         RejectMessage(player, "message rejected by the battle");
     }
 
-    /// <summary>Returns false for an unknown emote, or one that follows too soon. Each emote is recorded, and sent to everybody in the room.</summary>
+    /// <summary>
+    /// Returns false for an unknown emote, or one that follows too soon. This is checked because each emote is recorded, and sent
+    /// to everybody in the room.
+    /// </summary>
     bool IsEmoteAllowed(RoomPlayer player, Seat seat, NetMessage message)
     {
         if (!message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.SMILE, out eSmile emote) || !Enum.IsDefined(emote))

@@ -105,7 +105,10 @@ public abstract class HostedRoom
         OnReturn(player);
     }
 
-    /// <summary>Closes the connection of a client that was replaced, and tells it so. Otherwise it would reconnect and replace the newer one.</summary>
+    /// <summary>
+    /// Tells a client that it was replaced, and closes its connection to the room. Otherwise it would reconnect, and replace the
+    /// newer client.
+    /// </summary>
     void CloseReplaced(RoomLink old)
     {
         old.Send(null, new NetError(eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "", 0));
@@ -186,7 +189,7 @@ public abstract class HostedRoom
 
     protected void RejectMessage(RoomPlayer player, string reason) => player.Link?.OnFault(reason);
 
-    /// <summary>Parses a message. Returns null if a field is missing, because its default value would be taken for the client's choice.</summary>
+    /// <summary>Parses a message. Returns null if a field is missing, so that its default value is not taken for the client's choice.</summary>
     private protected static T? Read<T>(Func<T?> read) where T : class
     {
         using var faults = Assert.Capture();

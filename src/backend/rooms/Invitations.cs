@@ -5,6 +5,7 @@ namespace Quillmark.Backend;
 /// <summary>Remembers for each battle's room which player may join it as the second one.</summary>
 sealed class Invitations(Loop loop)
 {
+    /// <summary>Permission for the guest to join a battle's room.</summary>
     /// <param name="Match">
     /// Set if the matchmaker has paired the players. The battle then affects their rating, and the guest may open the room as
     /// well.

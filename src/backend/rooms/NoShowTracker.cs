@@ -26,7 +26,7 @@ sealed class NoShowTracker(Loop loop)
         public Account Player => player;
         public string BattleRoomId => battleRoomId;
 
-        /// <summary>How far the player has come on the way into the battle: first 0, then CANCELLED, ARRIVED or READY.</summary>
+        /// <summary>How far the player has come on the way into the battle: 0 at first, then CANCELLED, ARRIVED or READY.</summary>
         public int Progress;
 
         /// <summary>True if there will be no battle. A player who has arrived may then search again.</summary>
@@ -75,7 +75,8 @@ sealed class NoShowTracker(Loop loop)
         {
             Suspend(player.Player.UserId);
             var times = m_NoShows.GetValueOrDefault(pair).Times;
-            // Zero for the first time, because the wait also applies to other new players with the same address. The absent player is suspended anyway.
+            // The first time, the wait is zero, because it would also apply to other new players with the same address. The absent player is suspended
+            // anyway.
             var wait = m_NoShows[pair] = (times + 1, loop.Now + s_SuspensionTime * (Math.Pow(2, times) - 1));
             loop.Schedule(s_TimeRemembered, () =>
             {

@@ -3,7 +3,7 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>The open rooms by id, which is unique across the types of rooms. Register rooms are not included.</summary>
+/// <summary>The open rooms by id. An id is unique across all types of rooms. Register rooms are not included.</summary>
 public sealed class RoomDirectory
 {
     /// <summary>Maximum number of rooms of the same type that one user may have open: more than a regular client needs.</summary>
@@ -25,12 +25,18 @@ public sealed class RoomDirectory
 
     internal RoomDirectory(Host host) => m_Host = host;
 
-    /// <summary>Returns the present time, but never the same time twice: clients notice by a room's creation time that it was created anew.</summary>
+    /// <summary>
+    /// Returns the present time in ticks, but never the same value twice. A client notices by this value that a room was created
+    /// anew.
+    /// </summary>
     internal long NextCreateTime() => m_LastCreateTime = Math.Max(m_LastCreateTime + 1, m_Host.Loop.UtcNow.Ticks);
 
     public HostedRoom? Get(string id) => m_Rooms.GetValueOrDefault(id);
 
-    /// <summary>Finds a room to join. Search rooms can't be joined: a client that stays in one would keep it open, and use up its owner's limit.</summary>
+    /// <summary>
+    /// Finds a room to join. Search rooms can't be joined: a client that stays in one would keep it open, and use up its owner's
+    /// limit of rooms.
+    /// </summary>
     public HostedRoom Find(string id) => Get(id) is { } room and not SearchRoom ? room : throw new BackendException(BackendErrorCode.UnknownRoom, "there is no such room");
 
     public HostedRoom FindOrCreate(Account caller, string id, string type, bool isVisible, IReadOnlyDictionary<string, string> data)
@@ -76,8 +82,8 @@ public sealed class RoomDirectory
         .OrderBy(room => room.CreateTime).Skip(Math.Max(0, offset)).Take(Math.Clamp(limit, 0, 1000));
 
     /// <summary>
-    /// Returns the rooms to check against the criteria. A lobby is found directly by its owner's id, as each client asks for those
-    /// of all friends.
+    /// Returns the rooms to check against the criteria. A lobby is found directly by its owner's id, because each client asks for
+    /// the lobbies of all friends.
     /// </summary>
     IEnumerable<HostedRoom> FindCandidates(string type, IReadOnlyDictionary<string, string> criteria) =>
         type != RoomTypes.LOBBY || !criteria.TryGetValue("user_id", out var owner) ? m_Rooms.Values : Get(owner) is { } lobby ? [lobby] : [];

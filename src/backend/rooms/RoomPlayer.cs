@@ -2,7 +2,10 @@ using NetWork;
 
 namespace Quillmark.Backend;
 
-/// <summary>A user in a room, or in a clan's room one of the user's clients. The object stays the same if the user reconnects in time.</summary>
+/// <summary>
+/// A user in a room. In a clan's room, each of the user's clients has an object of its own. The object stays the same if the user
+/// reconnects in time.
+/// </summary>
 public sealed class RoomPlayer : IPlayer
 {
     internal RoomPlayer(string key, RoomLink link)

@@ -11,8 +11,8 @@ namespace Quillmark.Backend;
 sealed class StoredBattleProfile : IBattleProfile
 {
     /// <param name="rating">
-    /// The rating with which the matchmaker has paired the player. It is used if it is higher than the stored one, as the opponent
-    /// would otherwise win fewer crowns than against other players of that strength.
+    /// The rating with which the matchmaker has paired the player; 0 without a matchmaker. It replaces a lower stored rating.
+    /// Otherwise the opponent would win fewer crowns than against other players of that strength.
     /// </param>
     /// <param name="arena">Number of the arena in which the player has searched; empty to use the one in the profile.</param>
     public StoredBattleProfile(DocumentObject? stored, Host host, int rating = 0, string arena = "")
@@ -36,7 +36,7 @@ sealed class StoredBattleProfile : IBattleProfile
         var deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
         var chosen = deck.GetDataArrayOrCreate("cards");
         string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
-        // Fills up the deck, so that nobody can lose on purpose with too few cards: first with the player's other cards, then with a beginner's.
+        // Fills up the deck, first with the player's other cards, then with a beginner's. Otherwise a player could lose on purpose with too few cards.
         pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Concat(pr_Cards).Select(card => card.Key)
             .Concat(CardsUpTo(0)).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
         pr_Ultimate = deck.IsKeyExist("ultimate") && UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) is var ultimate and not eUltimate._END ? ultimate : eUltimate.METEOR_RAIN;

@@ -22,12 +22,12 @@ public sealed record StoredDocument(string Key, long Version, byte[] Body)
     public StoredDocument With(DocumentObject content) => new(Key, Version, DocumentBinary.Write(content));
 
     /// <summary>
-    /// Parses the document. A document that is too large counts as empty, because one from an earlier version may take too long to
-    /// parse.
+    /// Parses the document. A document above the maximum size counts as empty: earlier versions may have stored some, but parsing
+    /// them could take too long.
     /// </summary>
-    /// <param name="longest">
-    /// Maximum length of the lists in it, for code that loops over lists written by clients. Any value with a longer one counts as
-    /// empty.
+    /// <param name="maxListLength">
+    /// Maximum length of the lists in the document, for code that loops over lists written by clients. A value with a longer list
+    /// counts as empty.
     /// </param>
-    public DocumentObject Read(int longest = int.MaxValue) => Body.Length > DocumentBinary.MAX_SIZE ? [] : DocumentBinary.Read(Body, longest);
+    public DocumentObject Read(int maxListLength = int.MaxValue) => Body.Length > DocumentBinary.MAX_SIZE ? [] : DocumentBinary.Read(Body, maxListLength);
 }
