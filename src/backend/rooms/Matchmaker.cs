@@ -48,7 +48,7 @@ sealed class Matchmaker(Host host)
         m_Seekers.Add(seeker);
         host.Store.Ask(false, file => (Profile: file.Read(Tables.USERS, player.UserId, UntrustedRow.MAX_LIST_LENGTH), Rating: host.Ratings.GetMatchmakingRating(file, player.UserId)), (loaded, error) =>
         {
-            // Without a profile, the player is not paired, because the battle would use a beginner's cards.
+            // If the profile can't be loaded, the player is not paired, because the battle would use a beginner's cards.
             if (error is not null)
                 return;
             seeker.Profile = new(loaded.Profile, host, Math.Max(loaded.Rating, request.pr_Rating), arena);
