@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Client.Chests;
 public sealed class ChestOpeningTests
 {
     [Fact]
-    public void ChestContentsSurviveGameKilledDuringOpening()
+    public void ChestContentsAreNotLostWhenGameIsKilledDuringOpening()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -22,7 +22,7 @@ public sealed class RewardedVideoTests : IDisposable
         m_Faults.Dispose();
     }
 
-    /// <summary>Also checks that input is locked while the film is running, and unlocked however the film ends.</summary>
+    /// <summary>Input is locked while the film is running, and unlocked however the film ends.</summary>
     [Theory]
     [InlineData("seen", 1800)]
     [InlineData("closed", 0)]

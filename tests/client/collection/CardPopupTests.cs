@@ -61,7 +61,7 @@ public sealed class CardPopupTests : IDisposable
     }
 
     [Fact]
-    public void CardUpgradeChangesProfileAtOnceButMenuAfterAnimation()
+    public void CardUpgradeChangesProfileAtOnceButMenuOnlyAfterAnimation()
     {
         var (card, gold, xp, step) = (Own(eCard.HUNTER), MyProf.pr_Currency.pr_Gold, MyProf.pr_User.pr_UserXp, Step(eCard.HUNTER));
         MyProf.pr_Tutorial.pr_State.pr_State = eTutorialState.UPGRADE_CARD;

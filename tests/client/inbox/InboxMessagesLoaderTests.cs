@@ -71,7 +71,7 @@ public sealed class InboxMessagesLoaderTests : IDisposable
         Expect.Equal(2, m_World.Asserts.Count());
     }
 
-    /// <summary>The stored messages are read at each start of the game. A hostile host must not be able to slow this down with large ones.</summary>
+    /// <summary>The stored messages are read at each start of the game. Without a limit, a hostile host could slow down the start with large messages.</summary>
     [Fact]
     public void SizeOfInboxMessagesStoredOnDeviceIsLimited()
     {

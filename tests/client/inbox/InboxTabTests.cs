@@ -89,7 +89,7 @@ public sealed class InboxTabTests : MenuTest
     }
 
     [Fact]
-    public void InboxMessageIsHighEnoughForItsText()
+    public void InboxMessageIsTallEnoughForItsText()
     {
         Begin(NewMessage("short", "One line"), NewMessage("long", string.Join(' ', Enumerable.Repeat("words", 60))), NewMessage("unbroken", new string('W', 400)));
         var views = Open().m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_developer>()).OfType<PlayerProfileWindow_inbox_developer>().ToArray();

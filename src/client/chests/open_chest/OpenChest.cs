@@ -26,8 +26,8 @@ public enum eState
 }
 
 /// <summary>
-/// Controls how the contents come out of a chest: the first item by itself, and each further one after a tap. One more tap completes
-/// the opening. Taps are ignored while the chest opens or an item comes out.
+/// Controls how the contents come out of a chest. The first item comes out by itself, and each further item after a tap. One more tap
+/// completes the opening. Taps are ignored while the chest opens or an item comes out.
 /// </summary>
 public sealed class OpenChest : Component
 {
