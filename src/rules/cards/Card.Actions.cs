@@ -133,7 +133,7 @@ public abstract partial class Card
         _ => IsCanCreateBloodsuckerOnAnotherCard(card, interaction.pr_Bloodsucker),
     };
 
-    // --- new cards and cells ---
+    // --- new cards and special cells ---
 
     public ICard? TryToCreateAndPush(ICardInfo cardInfo, ICard parentCard, sPos pos, float? health, int fromCardFlyIterationsCount) =>
         m_CardSoul.IsCanCreateCard(cardInfo.GetCardType()) ? GetField().CreateAndPush(cardInfo, parentCard, pos, health, fromCardFlyIterationsCount) : null;

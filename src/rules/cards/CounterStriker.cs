@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>A card that strikes back: in the counter-attack phase of the turn, it attacks the last enemy that hit it in the attack phase.</summary>
+/// <summary>
+/// A card that strikes back at the last enemy that hit it in the attack phase of a turn. It does so in the counter-attack phase of
+/// the same turn.
+/// </summary>
 public abstract class CounterStriker : Card
 {
     public new enum eMsg
@@ -8,36 +11,36 @@ public abstract class CounterStriker : Card
         SELF_PLAYER_ON_TAKE_DAMAGE,
     }
 
-    ePlayer m_SelfPlayerOnTakeDamage;
-    ICard? m_AttackCard;
+    ePlayer m_PlayerWhenHit;
+    ICard? m_Attacker;
 
-    protected override void SnapshotFields_w(SnapshotFields state) => state.WithKeys<eMsg>().Enum(eMsg.SELF_PLAYER_ON_TAKE_DAMAGE, ref m_SelfPlayerOnTakeDamage);
+    protected override void SnapshotFields_w(SnapshotFields state) => state.WithKeys<eMsg>().Enum(eMsg.SELF_PLAYER_ON_TAKE_DAMAGE, ref m_PlayerWhenHit);
 
-    protected override void CloneMe_phase2(Card newCard) => ((CounterStriker)newCard).m_AttackCard = null;
+    protected override void CloneMe_phase2(Card newCard) => ((CounterStriker)newCard).m_Attacker = null;
 
     protected override void OnCardDamage_w(float damage, ICard? card)
     {
         if (card is null || GetModelContext().GetCurrentCommand() != eTurnCommand.ATTACK || !IsEnemy(card))
             return;
-        m_AttackCard = card;
-        m_SelfPlayerOnTakeDamage = GetPlayer();
+        m_Attacker = card;
+        m_PlayerWhenHit = GetPlayer();
     }
 
     protected override void StartCommand_w(eTurnCommand commandType)
     {
         if (commandType != eTurnCommand.COUNTERATTACK)
             return;
-        if (m_SelfPlayerOnTakeDamage != GetPlayer())
-            m_AttackCard = null;
-        else if (m_AttackCard is { } attacker && GetField().IsCanMoveFromCell(this) && !attacker.IsDisposed())
+        if (m_PlayerWhenHit != GetPlayer())
+            m_Attacker = null;
+        else if (m_Attacker is { } attacker && GetField().IsCanMoveFromCell(this) && !attacker.IsDisposed())
             CounterStrike_w(attacker);
     }
 
-    protected override void EndTurn_w() => m_AttackCard = null;
+    protected override void EndTurn_w() => m_Attacker = null;
 
     protected abstract void CounterStrike_w(ICard attacker);
 
-    /// <summary>If the attacker stands beside this card, hits it and pushes it by one cell. Otherwise does nothing.</summary>
+    /// <summary>If the attacker stands beside this card, hits it and pushes it by one position. Otherwise does nothing.</summary>
     /// <param name="strengthFactor">Factor on this card's attack strength.</param>
     protected void StrikeNeighbour(ICard attacker, float strengthFactor)
     {

@@ -5,5 +5,5 @@ public sealed class Card_Archer : Card
 {
     protected override bool Strike_w(ICard enemy) => Shoot(enemy);
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack>();
 }

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Strikes every enemy around it and pushes them back by one cell. Then it teleports, if possible to a safe place.</summary>
+/// <summary>Strikes every enemy around it and pushes them back by one position. Then it teleports, if possible to a safe place.</summary>
 public sealed class Card_Assassin : Retreater
 {
     public new enum eMsg
@@ -27,5 +27,5 @@ public sealed class Card_Assassin : Retreater
 
     protected override void Retreat_w() => TeleportToSafety();
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_CircleAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_CircleAttack>();
 }

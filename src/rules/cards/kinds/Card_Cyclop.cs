@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Pushes the whole line of cards that it runs into, even those of its own side, and strikes the first enemy among the first two
-/// cards of this line. If a card of its own side stands in between, the cyclop's attack strength is added to the damage once
+/// Pushes the whole line of cards that it runs into, even those of its own side. Then it strikes the nearest enemy among the first
+/// two cards of this line. If a card of its own side stands in between, the cyclop's attack strength is added to the damage once
 /// more.
 /// </summary>
 public sealed class Card_Cyclop : Card
@@ -28,5 +28,5 @@ public sealed class Card_Cyclop : Card
         return IterConst.SOME_WORK;
     }
 
-    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => OfferPush(card);
+    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => PreviewPush(card);
 }

@@ -20,7 +20,7 @@ public sealed class Card_Darkness : Card
 
     protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card)
     {
-        var interactions = OfferHit(eDamageType.ATTACK);
+        var interactions = PreviewHit(eDamageType.ATTACK);
         interactions.PushToOtherCard<BS_Shadow>();
         return interactions;
     }

@@ -12,7 +12,7 @@ public sealed class Card_Giant : Card
         return IterConst.SOME_WORK;
     }
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack_moveAll>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack_moveAll>();
 
-    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => OfferPush(card);
+    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => PreviewPush(card);
 }

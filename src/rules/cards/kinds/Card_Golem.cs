@@ -1,7 +1,7 @@
 namespace GameModel;
 
 /// <summary>
-/// Pushes the whole line of cards that begins with the enemy it runs into, and strikes every enemy in it. Those that die before
+/// Pushes the whole line of cards that begins with the enemy it runs into, and strikes every enemy in it. Enemies that die before
 /// the end of the move turn into stone, and so does the golem when it dies.
 /// </summary>
 public sealed class Card_Golem : Card
@@ -14,5 +14,5 @@ public sealed class Card_Golem : Card
 
     void Petrify(ICard card) => TryToCreateBloodsuckerOnAnotherCard<BS_TurnIntoStone>(card, mark => mark.Init());
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack_moveAll>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack_moveAll>();
 }

@@ -2,7 +2,7 @@ namespace GameModel;
 
 /// <summary>
 /// Shoots in the direction of its move, hits the enemies on that line and steps aside. Each move leaves one trap: where it starts
-/// or, if the hunter did not move, on the cell from which it steps aside. Another trap lies where it dies.
+/// or, if the hunter did not move, on the position from which it steps aside. Another trap lies where the hunter dies.
 /// </summary>
 public sealed class Card_Hunter : SideStepper
 {
@@ -22,7 +22,7 @@ public sealed class Card_Hunter : SideStepper
 
     protected override bool Strike_w(ICard enemy) => Shoot(enemy);
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack>();
 
     protected override void OnPlayerMoveSuccess_w(sPos fromPos) => m_IsTrapAlreadyCreated |= TryLayCell(eCell.HUNTER_TRAP, fromPos, IterConst.CREATE_CELL_MOVE);
 

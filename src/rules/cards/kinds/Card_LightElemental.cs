@@ -4,13 +4,13 @@ namespace GameModel;
 
 /// <summary>
 /// Shoots in the direction of its move and hits the enemies on that line. When it dies, it breaks up into rays, which appear on
-/// free cells.
+/// free positions.
 /// </summary>
 public sealed class Card_LightElemental : Card
 {
     protected override bool Strike_w(ICard enemy) => Shoot(enemy);
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack>();
 
     protected override void OnCardWithoutHealth_w()
     {

@@ -24,7 +24,7 @@ public sealed class Card_Mage : Card
         health.Init(this, IterConst.BEFORE_HEALTH, IterConst.HEALTH_DEFAULT);
     });
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferHit(eDamageType.POISON);
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewHit(eDamageType.POISON);
 
     protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card)
     {

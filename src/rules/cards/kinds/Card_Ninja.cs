@@ -35,7 +35,7 @@ public sealed class Card_Ninja : SideStepper
         return true;
     }
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack>();
 
     protected override void OnCardDamage_w(float damage, ICard? card) => m_BS_Invisible?.OnVisibilityBlink();
 }

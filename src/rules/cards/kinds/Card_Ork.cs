@@ -8,8 +8,8 @@ namespace GameModel;
 /// </summary>
 public sealed class Card_Ork : CounterStriker
 {
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack_moveAll>();
-    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => OfferPush(card);
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_ChainAttack_moveAll>();
+    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => PreviewPush(card);
 
     protected override IterResult OnMeetCard_w(ICard card)
     {

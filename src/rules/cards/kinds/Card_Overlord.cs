@@ -2,10 +2,10 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Strikes every enemy around it and knocks them back by one cell. Each cell of its run makes the strike stronger.</summary>
+/// <summary>Strikes every enemy around it and pushes them back by one position. The further it has run, the stronger the strike.</summary>
 public sealed class Card_Overlord : Card
 {
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_CircleAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_CircleAttack>();
 
     protected override void PlayerMove_w(eDir dir)
     {

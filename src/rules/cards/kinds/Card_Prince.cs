@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Strikes without a push, and then walks back towards the cell where its move started.</summary>
+/// <summary>Strikes without a push, and then walks back towards the position where its move started.</summary>
 public sealed class Card_Prince : Retreater
 {
     public new enum eMsg

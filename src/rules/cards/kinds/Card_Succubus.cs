@@ -2,7 +2,7 @@ namespace GameModel;
 
 /// <summary>
 /// Strikes without a push and tames the enemy, which changes sides until it is hit or the succubus dies. She holds one card at a
-/// time: taming another one releases it.
+/// time: taming a second one releases the first.
 /// </summary>
 public sealed class Card_Succubus : Card
 {
@@ -23,7 +23,7 @@ public sealed class Card_Succubus : Card
 
     protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card)
     {
-        var interactions = OfferHit(eDamageType.ATTACK);
+        var interactions = PreviewHit(eDamageType.ATTACK);
         if (IsCanTame(card))
             interactions.PushToOtherCard<BS_SuccubusTame>();
         return interactions;

@@ -4,7 +4,7 @@ namespace GameModel;
 
 /// <summary>
 /// Created by a dying light elemental for some turns. It strikes an enemy that it runs into or that hurts it, and then
-/// disappears. Any other obstacle also removes it, and so does an enemy trap, which it destroys.
+/// disappears. It also disappears when anything else stops it, or when it steps on an enemy trap, which it destroys.
 /// </summary>
 public sealed class Card_SysRay : Card
 {

@@ -3,7 +3,7 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Strikes, pushes the enemy by one cell and steals its mana: the thief's player gets the mana at once, and the enemy's hits earn
+/// Strikes, pushes the enemy by one position and steals its mana: the thief's player gets the mana at once, and the enemy's hits earn
 /// none for some turns. Then the thief steps aside.
 /// </summary>
 public sealed class Card_Thief : SideStepper

@@ -1,11 +1,11 @@
 namespace GameModel;
 
-/// <summary>Strikes every enemy around it and knocks them back by one cell. Striking three at once is progress in a quest.</summary>
+/// <summary>Strikes every enemy around it and pushes them back by one position. Striking three at once is progress in a quest.</summary>
 public sealed class Card_Warrior : Card
 {
     const int ENEMIES_FOR_QUEST = 3;
 
-    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_CircleAttack>();
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewMyAttack<BS_CircleAttack>();
 
     protected override bool Strike_w(ICard enemy)
     {

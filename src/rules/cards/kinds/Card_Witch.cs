@@ -14,7 +14,7 @@ public sealed class Card_Witch : Card
 
     protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card)
     {
-        var interactions = OfferHit(eDamageType.COLD);
+        var interactions = PreviewHit(eDamageType.COLD);
         interactions.PushToOtherCard<BS_Freeze>();
         return interactions;
     }

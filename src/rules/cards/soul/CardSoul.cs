@@ -42,8 +42,8 @@ public interface ICardSoul_forSuckers : ICardSoulWrite
     bool IsLockCardActionInstantiateFromMe(eCardActionType actionType);
     bool IsLockCardActionInstantiateFromMe(eCardActionType actionType, eCardSoulModifierMode mode);
     /// <summary>
-    /// Keeps others from doing actions of this type to the card. The first lock also disables or ends the effects of this type
-    /// that the card already carries.
+    /// Protects the card from actions of this type, such as poisoning. The first lock also disables or ends the effects of this
+    /// type that the card already carries.
     /// </summary>
     void LockCardActionAddToMe(eCardActionType actionType, eCardSoulModifierMode mode, int objId);
     void UnLockCardActionAddToMe(eCardActionType actionType, int objId);
@@ -149,9 +149,9 @@ public sealed partial class CardSoul : ICardSoul_internal
         return msg;
     }
 
-    /// <summary>A memberwise clone can share the locks and factors, because their arrays are never modified.</summary>
     public ICardSoul_internal CloneMe(int revisionNum, IModelContext modelContext, ICard_forSoul cardForSoul)
     {
+        // The clone can share the locks and factors, because their arrays are never modified.
         var clone = (CardSoul)MemberwiseClone();
         clone.m_RevisionNum = revisionNum;
         clone.m_ModelContext = modelContext;
