@@ -15,7 +15,7 @@ public interface INode
 
     INode CloneMe();
 
-    /// <summary>Returns the values of the event. If it has none, the list is created, so that values can be added.</summary>
+    /// <summary>Returns the values of the event. If it has none, creates an empty message to which values can be added.</summary>
     Msg<TEnum> GetMsg<TEnum>() where TEnum : struct, Enum;
 }
 

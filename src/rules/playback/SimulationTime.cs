@@ -7,7 +7,7 @@ public interface ISimulationTime : ITurnVisitor
     float GetSimulationTime();
 }
 
-/// <summary>Calculates the duration of a recording by adding up those of its commands.</summary>
+/// <summary>Calculates the duration of a recording by adding up the durations of its commands.</summary>
 public sealed class SimulationTime : ISimulationTime
 {
     float m_SimulationTime;

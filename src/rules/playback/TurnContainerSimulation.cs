@@ -27,7 +27,9 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
         public float IterationTime;
 
-        /// <summary>False if the command only exists because an event came before the first command was started.</summary>
+        /// <summary>
+        /// Used while recording. False if an event has created the command, and <see cref="AppCommand"/> has not started it yet.
+        /// </summary>
         public bool IsStarted;
     }
 
@@ -45,7 +47,10 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         public int Count;
         public bool IsSomeWorkDone;
 
-        /// <summary>False if the iteration only exists because an event came before the first iteration of its command was started.</summary>
+        /// <summary>
+        /// Used while recording. False if an event has created the iteration, and <see cref="AppIteration"/> has not started it
+        /// yet.
+        /// </summary>
         public bool IsStarted;
     }
 
@@ -104,7 +109,8 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         m_Nodes.Add(node);
     }
 
-    // An event that comes before the first command or iteration creates one. The next call of AppCommand or AppIteration then uses it.
+    // An event that comes before the first command, or before the first iteration of a command, creates this command or iteration. The
+    // next call of AppCommand or AppIteration then uses it instead of adding another one.
     public void AppCommand(float iterationTime)
     {
         if (LastCommand.IsStarted)
@@ -253,8 +259,8 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         m_Iterations[iteration].IsSomeWorkDone == m_Iterations[other].IsSomeWorkDone && NodesOf(iteration).SequenceEqual(NodesOf(other));
 
     /// <summary>
-    /// True if two iterations can be written as one with a count, because they are equal and have fewer than two events. The
-    /// iterations of a command have at least two, which mark their start and their result.
+    /// True if two iterations can be written as one with a count. They must be equal and have fewer than two events. This is rare,
+    /// because most iterations have at least two: one for their start and one for their result.
     /// </summary>
     bool CanJoin(int iteration, int other)
     {
@@ -326,7 +332,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         return true;
     }
 
-    /// <returns>The number of equal iterations that the message stands for; 0 if they would exceed the limits.</returns>
+    /// <returns>The number of equal iterations that the message stands for; 0 if they were rejected.</returns>
     int Read(NetMessage netMessage)
     {
         var message = netMessage.To<Iteration.eKey>();

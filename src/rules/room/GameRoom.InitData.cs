@@ -39,8 +39,8 @@ public sealed partial class GameRoom
                 : PlayerData.Create_forDifficultBot(preset, isAutoUlt, decks, config, profile2, -1, 1, 1, false);
         }
 
-        // Positions that the player has chosen for the cards are only used against bots and in trainings. Otherwise he would choose
-        // them for his opponent, too.
+        // The positions that the room's owner has chosen for cards are only used against bots and in trainings, because he also chooses
+        // those of his opponent's cards.
         var init = m_Context.pr_WaitingForBattlePrimaryInit;
         var places = m_Bot is not null || init.pr_IsTraining ? init.GetData : null;
         var tutorial = environment.pr_Tutorial;

@@ -41,7 +41,7 @@ public interface IGameRoom_forStates
 
     void SetPlayerForDebugSystem(IPlayer player);
 
-    /// <summary>Receives the players' actions for debugging. Null until both players are known.</summary>
+    /// <summary>Returns the object that receives the players' actions for debugging; null until both players are known.</summary>
     DebugModelSystem.IUsersActionsRecorder? GetUsersActionsRecorder();
 
     NetWork.ITimer ScheduleCallback(int milliseconds, Action clbk);
@@ -53,7 +53,7 @@ public interface IGameRoom_forStates
     void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk);
     void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, Action<IQM_Config> clbk);
 
-    /// <summary><c>_END</c> when no bot plays.</summary>
+    /// <summary>The kind of battle against a bot; <c>_END</c> if no bot plays.</summary>
     eBotMode pr_BotMode { get; }
 
     CustomCardsLvls? pr_CustomCardsLvls { get; }
@@ -65,7 +65,7 @@ public interface IGameRoom_forStates
     void OnGameIsOver(bool isPlayer2Win);
     void OnPlayer1SendSmile(eSmile smile);
 
-    /// <summary>True if the room belongs to that user, according to its id.</summary>
+    /// <summary>True if that user is the room's owner, whose id is contained in the id of the room.</summary>
     bool IsFatherOfTheRoom(string userId);
 }
 

@@ -6,7 +6,7 @@ namespace GameRoom;
 public sealed class TutorialSwitches
 {
     bool m_IsCanGoNext;
-    bool m_IsTutorial5;
+    bool m_IsPausing;
     Action? m_OnStateActivated;
 
     /// <summary>The bot that plays the opponent; null until it has joined the battle.</summary>
@@ -32,10 +32,10 @@ public sealed class TutorialSwitches
     /// <summary>While true, the battle pauses before each action of a player.</summary>
     public bool pr_IsPausing
     {
-        get => m_IsTutorial5;
+        get => m_IsPausing;
         set
         {
-            m_IsTutorial5 = value;
+            m_IsPausing = value;
             pr_Tutorial5State?.OnSwitch();
         }
     }

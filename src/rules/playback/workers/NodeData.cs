@@ -27,7 +27,7 @@ readonly struct NodeData(Msg<eEmptyNetMessageType> message, string keys)
     /// <summary>Reads two values, x and y.</summary>
     public sPos Pos(int key) => new(Int(key), Int(key + 1));
 
-    /// <summary>Returns null if there is no array, which is not reported.</summary>
+    /// <summary>Returns null if there is no array. Unlike other missing values, this is not reported.</summary>
     public NetArray? Array(int key) => message.GetNetArray((eEmptyNetMessageType)key);
 
     public int[] Ids(int key)

@@ -23,8 +23,11 @@ public interface IGameData
     void SetPlayerDetails(ePlayer player, string? name, int lvl, eAvatar avatar, eUltimate ult, int rating, string? clanName, ClanIcon? clanImg);
     void SetWinner(ePlayer player, int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
     void SetDeadHeat(int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
-    /// <summary>Sets the numbers of season items that each player has collected, as in <see cref="GameModel.IBattleQuestsManager.GetFoundItems"/>.</summary>
-    void SetFinds(byte[] player1, byte[] player2);
+    /// <summary>
+    /// Sets the numbers of season items that each player has collected, as in
+    /// <see cref="GameModel.IBattleQuestsManager.GetFoundItems"/>.
+    /// </summary>
+    void SetFoundItems(byte[] player1, byte[] player2);
     void SetGameComplete();
     void SetIsTraining(bool isTraining);
     void SetBotPreset(string botPreset);
@@ -58,7 +61,7 @@ public sealed class GameData(TimeProvider clock, ITutorial_forRoom tutorial) : I
         public ClanIcon? ClanImg;
         public int KilledCards;
         public NetArray? BattleQuest;
-        public byte[]? Finds;
+        public byte[]? FoundItems;
         public float ManaCount;
         public bool IsManaFull;
     }
@@ -135,7 +138,7 @@ public sealed class GameData(TimeProvider clock, ITutorial_forRoom tutorial) : I
         (m_Player2.KilledCards, m_Player2.BattleQuest) = (player2KilledCards, player2BattleQuest);
     }
 
-    public void SetFinds(byte[] player1, byte[] player2) => (m_Player1.Finds, m_Player2.Finds) = (player1, player2);
+    public void SetFoundItems(byte[] player1, byte[] player2) => (m_Player1.FoundItems, m_Player2.FoundItems) = (player1, player2);
 
     Side GetSide(ePlayer player) => player == ePlayer.PLAYER_2 ? m_Player2 : m_Player1;
 
@@ -206,8 +209,8 @@ public sealed class GameData(TimeProvider clock, ITutorial_forRoom tutorial) : I
         }
         if (own.BattleQuest is { } battleQuest)
             msg.Set(eServerGameDataKey.YOUR_BATTLE_QUEST, battleQuest);
-        if (own.Finds is { } finds)
-            msg.Set(eServerGameDataKey.YOUR_FINDS, finds);
+        if (own.FoundItems is { } foundItems)
+            msg.Set(eServerGameDataKey.YOUR_FINDS, foundItems);
         msg.Set(eServerGameDataKey.OBSERVERS_COUNT, m_ObserversCount);
         return msg;
     }

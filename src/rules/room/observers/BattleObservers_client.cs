@@ -2,7 +2,10 @@ using NetWork;
 
 namespace BattleObservers;
 
-/// <summary>Passes a battle that runs in the game's own process on to spectators, through the battle's watch room if it has one.</summary>
+/// <summary>
+/// Lets spectators watch a battle that runs in the game's own process. It sends the messages through the battle's watch room, if
+/// there is one.
+/// </summary>
 public sealed class BattleObservers_client(WatchRoomSlot watchRoom) : BattleObserversBase, IWatchBattleObserverWrapper
 {
     protected override void OnInit() => watchRoom.pr_Room?.Init(this);

@@ -14,7 +14,7 @@ public interface IBattleObservers
 
     /// <summary>Passes on a message that the room has sent to a player.</summary>
     /// <param name="isSendOnlyFromPlayer1">
-    /// True for a message of which each player gets his own version: then only that of PLAYER_1 is passed on.
+    /// True if each player gets his own version of the message. Then only the version of PLAYER_1 is passed on.
     /// </param>
     void PushNetMessage(ePlayer player, NetMessage msg, bool isSendOnlyFromPlayer1);
 

@@ -14,7 +14,7 @@ public interface IBattleRecorder
     /// <summary>While set to false, messages are not recorded.</summary>
     void SetActive(bool isActive);
     /// <param name="isSendOnlyFromPlayer1">
-    /// True for a message of which each player gets his own version: then only that of PLAYER_1 is recorded.
+    /// True if each player gets his own version of the message. Then only the version of PLAYER_1 is recorded.
     /// </param>
     void PushNetMessage(ePlayer player, NetMessage msg, bool isSendOnlyFromPlayer1);
     int CalculateApproximateDataSize_bytes();
@@ -27,7 +27,7 @@ public interface IBattleRecorder
     byte[] pr_Battle { get; }
 }
 
-/// <summary>Keys of a recorded message and its time.</summary>
+/// <summary>Keys of an entry in a recorded battle: the time, and the message that was sent then.</summary>
 public enum eBattleRecordPackage
 {
     TIME,

@@ -2,7 +2,9 @@ using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
 namespace GameRoom;
 
-/// <summary>Sends the result to the players, stores it together with the recording, and then tells the players that the battle is complete.</summary>
+/// <summary>
+/// Sends the result to the players. Then stores the result and the recording, and tells the players that the battle is complete.
+/// </summary>
 public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) : BaseState(eGameRoomStates.FIGHT_IS_OVER)
 {
     bool m_IsBattleRecComplete;
@@ -23,7 +25,7 @@ public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) :
             gameData.SetDeadHeat(killed1, killed2, quests1, quests2);
         else
             gameData.SetWinner(winPlayer, killed1, killed2, quests1, quests2);
-        gameData.SetFinds(model.pr_BattleQuestsManager.GetFoundItems(ePlayer.PLAYER_1), model.pr_BattleQuestsManager.GetFoundItems(ePlayer.PLAYER_2));
+        gameData.SetFoundItems(model.pr_BattleQuestsManager.GetFoundItems(ePlayer.PLAYER_1), model.pr_BattleQuestsManager.GetFoundItems(ePlayer.PLAYER_2));
         gameData.SetCanMakeTurn(ePlayer._END);
         gameData.SetCanDecManaTime(ePlayer._END);
         SendGameData(ePlayer.PLAYER_1, false);

@@ -1,6 +1,6 @@
 namespace GameRoom;
 
-/// <summary>Waits while both players watch the last move.</summary>
+/// <summary>Waits while both players watch what has just happened, such as a move or the dealing of cards.</summary>
 public sealed class State_Fight_WaitingEndOfSimulation(float waitingTime, ePlayer playerWhoMakeNextTurn, bool isStartNewTurn) : State_FightWaiting(eGameRoomStates.FIGHT_WAITING_END_OF_SIMULATION)
 {
     protected override void Init_w()
