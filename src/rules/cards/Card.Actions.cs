@@ -28,7 +28,7 @@ public abstract partial class Card
     T? TryToCreate<T>(Action<T>? successClbk) where T : Bloodsucker
     {
         var (kind, actionType) = (EffectFactory.GetBloodsuckerType<T>(), EffectFactory.GetBloodsuckerActionType<T>());
-        // Some cards still stand for a while after their death, but nothing heals or tames them any more.
+        // Some cards stay on the field for a while after they have lost their health, but can no longer be healed or tamed.
         if (m_IsDispose || actionType is eCardActionType.HEALTH or eCardActionType.TAME && m_CardSoul.IsWithEmptyHealth())
             return null;
         if (!IsCanCreateBloodsucker(kind))

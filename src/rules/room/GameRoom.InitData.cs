@@ -40,7 +40,7 @@ public sealed partial class GameRoom
         }
 
         // The positions that the room's owner has chosen for cards are only used against bots and in trainings, because he also chooses
-        // those of his opponent's cards.
+        // the positions of his opponent's cards.
         var init = m_Context.pr_WaitingForBattlePrimaryInit;
         var places = m_Bot is not null || init.pr_IsTraining ? init.GetData : null;
         var tutorial = environment.pr_Tutorial;

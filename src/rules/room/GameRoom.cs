@@ -70,8 +70,8 @@ public interface IGameRoom_forStates
 }
 
 /// <summary>
-/// Runs one battle and decides what is allowed in it, on a server or in the game's own process. The current state does the work;
-/// the room passes it the events and provides what it needs.
+/// Runs one battle and decides what is allowed in it, on a server or in the game's own process. Most of the work is done by the
+/// room's current state, a <see cref="BaseState"/>.
 /// </summary>
 public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IGameRoom_forStates, IRoom_forBot, IRoom_forBattleObservers, IConfDataObject
 {

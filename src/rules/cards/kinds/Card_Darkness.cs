@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Strikes without a push and wraps the enemy in a shadow, in which it can move but not attack for some turns.</summary>
+/// <summary>Strikes without a push, and wraps the enemy in a shadow. For some turns, this enemy can then move but not attack.</summary>
 public sealed class Card_Darkness : Card
 {
     protected override bool Strike_w(ICard enemy)

@@ -3,8 +3,8 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Splits into several imps at the start of the next turn, of either player. Until then, it strikes without a push and steps
-/// aside. Its deck slot only counts as killed when all of these imps are dead. Fire does not harm it.
+/// Splits into several imps at the start of the next turn, even if this is the opponent's turn. Until then, it strikes without a
+/// push and steps aside. Its deck slot only counts as killed when all of these imps are dead. Fire does not harm it.
 /// </summary>
 public sealed class Card_Imps : SideStepper
 {

@@ -42,8 +42,8 @@ public interface ICardSoul_forSuckers : ICardSoulWrite
     bool IsLockCardActionInstantiateFromMe(eCardActionType actionType);
     bool IsLockCardActionInstantiateFromMe(eCardActionType actionType, eCardSoulModifierMode mode);
     /// <summary>
-    /// Protects the card from actions of this type, such as poisoning. The first lock also disables or ends the effects of this
-    /// type that the card already carries.
+    /// Blocks actions of this type that would affect the card, such as poisoning. The first lock also disables or ends the effects
+    /// of this type that the card already carries.
     /// </summary>
     void LockCardActionAddToMe(eCardActionType actionType, eCardSoulModifierMode mode, int objId);
     void UnLockCardActionAddToMe(eCardActionType actionType, int objId);

@@ -15,7 +15,7 @@ public interface IWatchRoomWrapper
     void OnRemoveObserver(IPlayer player);
 }
 
-/// <summary>The part of a battle that its watch room uses: it adds spectators and requests the state of the battle.</summary>
+/// <summary>The part of a battle that its watch room uses to add spectators and to request the state of the battle.</summary>
 public interface IWatchBattleObserverWrapper
 {
     void ConnectObserver(IPlayer observer);

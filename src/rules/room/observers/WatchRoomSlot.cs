@@ -1,6 +1,9 @@
 namespace BattleObservers;
 
-/// <summary>Holds the watch room of a battle, which is opened before the battle starts and closed together with the battle's own room.</summary>
+/// <summary>
+/// Holds the watch room of a battle. The watch room is opened before the battle starts, and closed together with the battle's own
+/// room.
+/// </summary>
 public sealed class WatchRoomSlot
 {
     public IWatchRoomWrapper? pr_Room { get; private set; }

@@ -4,7 +4,7 @@ using ProfConfig;
 
 namespace GameRoom;
 
-/// <summary>Sets up the battle. Deals the first cards when both clients have loaded the battle, but after five seconds at the latest.</summary>
+/// <summary>Sets up the battle. Deals the first cards when both clients have loaded the battle, or after five seconds.</summary>
 public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAITING_PLAYERS_READY)
 {
     const int PROFILES_POLL_MS = 50;

@@ -9,11 +9,11 @@ public sealed partial class Bot
     /// <summary>Which enemies a card's attack hits.</summary>
     public enum eAttackType
     {
-        /// <summary>Hits the first enemy on the line.</summary>
+        /// <summary>Hits the first enemy in the direction of the move.</summary>
         NORMAL,
         /// <summary>Hits every enemy around the place where the card stops.</summary>
         CIRCLE,
-        /// <summary>Hits every enemy on the line.</summary>
+        /// <summary>Hits every enemy in the direction of the move.</summary>
         CHAIN,
     }
 
