@@ -34,7 +34,7 @@ public sealed class CameraShake : Component
     float m_SinceDirectionChange;
     int m_ZoomCount;
 
-    /// <param name="time">Seconds until the shake begins. Meanwhile the camera zooms in a little, except in battles for which it zooms in anyway.</param>
+    /// <param name="time">Seconds until the shake begins. Meanwhile the camera zooms in a little, unless it is zoomed in for the whole battle.</param>
     public static void Shake(float time) => m_Inst.Current?.Shake_w(time);
 
     public void Shake_w(float time)

@@ -1,6 +1,6 @@
 using GameModel;
 
-/// <summary>Shows the player's hand: the cards that will enter the field next, in this order.</summary>
+/// <summary>Shows the player's hand: the next cards that will enter the field, in their order.</summary>
 public sealed class CardStack : Component
 {
     /// <summary>Maximum number of cards in a deck. Real decks are much smaller, but a manipulated recording may contain any number.</summary>

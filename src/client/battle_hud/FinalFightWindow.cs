@@ -178,7 +178,7 @@ public sealed partial class FinalFightWindow : Component
     {
         Shrink(-COMFORT_HEIGHT);
         m_Comfort.Object.Active = true;
-        // Chooses a different text than last time. The last of the texts says that nobody saw the defeat, so it is left out if there were spectators.
+        // Chooses a different text than after the previous defeat. Text 4 says that nobody saw the defeat, so it is left out if there were spectators.
         var count = m_FinalFightWindowCloseState?.pr_WasWatched == true ? COMFORT_TEXTS - 1 : COMFORT_TEXTS;
         s_LastComfortText = (s_LastComfortText + Random.Shared.Next(count - 1)) % count + 1;
         m_Comfort.Text = Translate($"FIGHT_FINAL_WINDOW_COMFORT_{s_LastComfortText.Text()}");

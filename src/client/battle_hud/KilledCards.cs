@@ -18,7 +18,7 @@ public sealed class KilledCards : Component
         events.ev_OnCardChangeState += OnCardChangeState;
     }
 
-    /// <summary>True while a snapshot reports a card. If it was killed earlier, its skull disappears without an effect.</summary>
+    /// <summary>True while a snapshot reports a card. If the card has already been killed, a skull disappears without a visual effect.</summary>
     public bool IsInSnapshot { get; private set; }
 
     public int GetKilledCardsCount() => m_KilledCardsCount;

@@ -4,7 +4,7 @@ using System.Collections;
 /// <summary>Locks the game while a connection that it needs is lost.</summary>
 public interface INoConnectionIcon
 {
-    /// <summary>Registers an exception: until it is removed, the game is not locked while only the rooms that it names are disconnected.</summary>
+    /// <summary>Adds rooms that may be disconnected without locking the game, until <see cref="RemoveUnactiveObj"/> is called.</summary>
     void AddUnactiveObj(NoConnectionIcon.DisableObj obj);
 
     void RemoveUnactiveObj(string objId);

@@ -9,6 +9,6 @@ public sealed class NoConnectionOnTutorial : Component
             NoConnectionIcon.Inst?.AddUnactiveObj(new(ID));
     }
 
-    // The exception is removed even if the tutorial has been completed in the meantime.
+    // Doesn't check whether the tutorial is running, because it may have been completed in the meantime.
     protected override void OnDestroyed() => NoConnectionIcon.Inst?.RemoveUnactiveObj(ID);
 }

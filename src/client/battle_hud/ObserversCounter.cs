@@ -4,7 +4,7 @@ public interface IObserversCounter
     void Init(IGameObservers gameObserver);
 }
 
-/// <summary>Shows the number of spectators beside an eye, but only if there are any.</summary>
+/// <summary>Shows the number of spectators beside the icon of an eye, but only if there are any.</summary>
 public sealed class ObserversCounter : Component, IObserversCounter
 {
     public Label m_Text = null!;

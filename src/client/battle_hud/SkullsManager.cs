@@ -11,7 +11,7 @@ public interface ISkullManager
     void HidePatcherFast();
 }
 
-/// <summary>A row with one skull for each card that the opponent must kill to win. Each time he kills one, a skull is destroyed.</summary>
+/// <summary>One side's row of skulls: one for each card that the other side must kill to win. Each killed card destroys a skull.</summary>
 public sealed class SkullsManager : Component, ISkullManager
 {
     const int MIN_SKULLS = 3;

@@ -27,7 +27,7 @@ public sealed class SwipeController : Component, ISwipeController
     /// <summary>True if swipes were disabled when the current press began, or have been disabled and enabled since.</summary>
     bool m_IsEarly;
 
-    /// <summary>Raised for a swipe that began before swipes were enabled, whether or not they were enabled before it ended.</summary>
+    /// <summary>Raised for a swipe that began before swipes were enabled, even if they are still disabled when the swipe ends.</summary>
     public event dOnAreaSwipe? ev_OnEarlySwipe;
 
     public bool pr_IsEnabled => m_IsControllerEnabled;

@@ -18,7 +18,7 @@ partial class YouTurnMessage
     [Template("OvertimeMessageWatch")]
     static SceneObject WatchedOvertime() => New("OvertimeMessageWatch", "GAME_SCENE_OVERTIME_WATCH", "#FFBE30", "timer");
 
-    /// <summary>Two halves of a band across the whole view, with an icon before the text.</summary>
+    /// <summary>Creates a banner: two halves of a band across the whole view, with an icon before the text.</summary>
     static SceneObject New(string name, string textId, string colour, string icon)
     {
         var root = UiRect.New(name, 1536, HEIGHT);
@@ -39,7 +39,7 @@ partial class YouTurnMessage
 
         UiRect Half(string part, int side)
         {
-            // Each half is wider than the view of a camera that has zoomed out, so that the band extends beyond its edges.
+            // Each half is wider than the view of a camera that has zoomed out, so that the band extends beyond the edges of the view.
             const float width = 2000;
             var half = UiRect.New(part, width, HEIGHT, root);
             half.Rect!.AnchoredPosition = new(side * (width / 2 - OVERLAP / 2), 0);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which of a player's cards sway during a tutorial: those that can move, none or all.</summary>
+/// <summary>When a card sways during a tutorial: only while it can move, never or always.</summary>
 public enum eTutorialCardShakeMode
 {
     NORMAL, FORCED_UNSHAKE, FORCED_SHAKE,

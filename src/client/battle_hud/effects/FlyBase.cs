@@ -10,8 +10,8 @@ public abstract class FlyBase : Component
     const float RISE_TIME = 5;
 
     /// <summary>
-    /// Distance of the number above the middle of its card. There it covers neither the eyes of this card nor, before it has faded,
-    /// the health of the card above.
+    /// Height of the number above the middle of its card, so that it doesn't cover the card's eyes. It fades before it reaches the
+    /// health of the card above.
     /// </summary>
     protected const float ABOVE_CARD = 56;
 

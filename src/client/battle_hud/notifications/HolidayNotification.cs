@@ -1,6 +1,6 @@
 using HolidayEvents;
 
-/// <summary>Shows that the player has collected an item for a holiday event, by raising his progress to the new value.</summary>
+/// <summary>Shows that the player has collected an item for a holiday event: the progress bar rises to the new value.</summary>
 public sealed partial class HolidayNotification : Component
 {
     const float SHOW_HIDE_TIME = 0.3f;

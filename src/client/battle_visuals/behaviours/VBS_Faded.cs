@@ -1,4 +1,4 @@
-/// <summary>Makes its card transparent and hides its mana. On a ghost, it also hides the health and the level.</summary>
+/// <summary>Shows that a card is in a shadow or is a ghost: the card becomes transparent, and its mana is hidden. On a ghost, the health and the level are hidden as well.</summary>
 public sealed class VBS_Faded : VBS_Plain
 {
     const float FADED_ALPHA = 0.3f;

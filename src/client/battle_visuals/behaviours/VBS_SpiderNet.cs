@@ -1,4 +1,4 @@
-/// <summary>A net that falls over its card.</summary>
+/// <summary>Shows that a card is caught in a spider's net, which falls over the card.</summary>
 public sealed class VBS_SpiderNet : VBS_Plain
 {
     const float ANIM_FRAME_TIME = 0.08f;

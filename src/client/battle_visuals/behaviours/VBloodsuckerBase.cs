@@ -31,7 +31,7 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
     protected IVisualManager_internal pr_VisualManager => m_VisualManager;
     protected IVBloodsuckerEventManager pr_EvManager => m_EvManager;
 
-    /// <summary>False while a snapshot is played, for example after a reconnect. The beginning of the card effect must not be shown a second time then.</summary>
+    /// <summary>False while a snapshot is played, because a reconnect must not show the beginning of the card effect again. Also false in steps of a battle that take no time.</summary>
     protected bool IsNew => m_VisualManager.pr_IterationTime > 0;
 
     public eBloodsucker pr_BloodsuckerType => m_BloodsuckerType;

@@ -9,7 +9,7 @@ public interface IVCardGui_bloodsucker
     void OnHideMana();
 }
 
-/// <summary>Shows up to three icons of card effects at the edge of a card. The mana drop takes up the first place.</summary>
+/// <summary>Shows up to three icons of card effects at the edge of a card. The mana drop takes up the first place while it is shown.</summary>
 public sealed partial class VCardGui_bloodsuckers : Component, IVCardGui_bloodsucker
 {
     public SceneObject[] m_Places = [];
