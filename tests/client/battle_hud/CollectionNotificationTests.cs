@@ -49,7 +49,7 @@ public sealed class CollectionNotificationTests : IDisposable
     }
 
     [Fact]
-    public void NotificationOfEndedEventDoesntBlockNextOne()
+    public void NotificationOfEndedEventDoesntBlockNextNotification()
     {
         HolidayNotificationManager.Create(eHolidayEvents.HALLOWEEN, 1, 2);
         m_Event.IsOver = true;

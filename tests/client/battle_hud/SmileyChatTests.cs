@@ -66,7 +66,7 @@ public sealed class SmileyChatTests : IDisposable
     }
 
     [Fact]
-    public void SmileyStaysVisibleInResultWindow()
+    public void SmileyStaysVisibleWhenResultWindowOpens()
     {
         Begin();
         m_World.Hud.m_GameGuiController.HideGui();
@@ -86,7 +86,7 @@ public sealed class SmileyChatTests : IDisposable
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void OnlyOpponentsSmileysInOwnBattleCanBeHidden(bool isRealGame, int seen)
+    public void PlayersCanHideOpponentsSmileysButSpectatorsCannot(bool isRealGame, int seen)
     {
         Begin(isRealGame);
         SmileChatActiveState.pr_Inst.pr_IsActive = false;
