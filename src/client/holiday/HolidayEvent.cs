@@ -25,6 +25,7 @@ public abstract class HolidayEvent(IHolidayEventConf? conf, IHolidayEventConf? n
     protected bool pr_IsTimeLeft => pr_RemainingTime == 0;
 
     public T? To<T>() where T : class => this as T;
+
     /// <summary>Returns true if this is the configuration of the event.</summary>
     public bool CompareConfig(IHolidayEventConf? other) => IsSame(conf, other);
 

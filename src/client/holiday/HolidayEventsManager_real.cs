@@ -35,7 +35,7 @@ public sealed class HolidayEventsManager_real : IHolidayEventsManager
     {
         var now = m_CounterTimeStamp.pr_TimeStamp;
         var (cur, next) = (m_Conf.GetCur(now), m_Conf.GetNext(now));
-        // Selects the player's progress in the current event. Between two events, that in the last one is selected, because a reward may be left.
+        // Selects the player's progress in the current event. Between two events, the progress in the last one is selected, because the player may still have a reward to take.
         m_Prof!.ReturnTo(progress => cur is null ? next is not null && m_Conf.GetNext(progress.pr_DTCreate)?.Compare(next) == true
             : progress.pr_EventType == cur.pr_Type && m_Conf.GetCur(progress.pr_DTCreate)?.Compare(cur) == true);
         var last = TryCreateLastHolidayEvent();

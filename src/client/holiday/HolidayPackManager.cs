@@ -8,7 +8,7 @@ public interface IHolidayPackConf
     /// <summary>Null if no pack is offered, for example because the player has already bought it.</summary>
     IHolidayPack? pr_HolidayPack { get; }
 
-    /// <summary>Seconds until the end of the event; between two events until the next one begins.</summary>
+    /// <summary>Seconds until the event ends; between two events, until the next one begins.</summary>
     uint pr_RemainingTime { get; }
 
     event Action? ev_OnUpdateTime;
@@ -31,7 +31,7 @@ public interface IHolidayPackManager
 /// <summary>Offers one pack in the shop during each holiday event. The player can buy it once.</summary>
 public sealed class HolidayPackManager : Component, IHolidayPackManager
 {
-    /// <summary>The offer during one event, or the time between two events, in which nothing is offered.</summary>
+    /// <summary>The offer during one holiday event. Also stands for the time between two events, in which nothing is offered.</summary>
     sealed class HolidayPackConf : IHolidayPackConf
     {
         readonly IProfilerHolidayEventsWrite m_Prof;

@@ -1,4 +1,4 @@
-/// <summary>Shows the contents of bought holiday packs. Empty, because it does this on its own.</summary>
+/// <summary>Shows the contents of bought holiday packs. Has no members, because purchases use it as an <see cref="IPurchaseVisualProcessor"/>.</summary>
 public interface IHolidayPacksManager;
 
 /// <summary>Shows the contents of a holiday pack after its purchase.</summary>

@@ -41,11 +41,11 @@ public abstract class StagesEvent(HolidayEventsConf.StagesEventConf conf, IHolid
             Complete();
     }
 
-    /// <summary>Reports a value to analytics, with the function for this kind of event.</summary>
-    /// <param name="kinds">The functions for Halloween, New Year and Christmas.</param>
-    void Report(int value, params ReadOnlySpan<Func<IJX_AnaliticsWriter, Action<int>>> kinds)
+    /// <summary>Reports a value to analytics. Each kind of event has its own function for this.</summary>
+    /// <param name="functions">The functions for Halloween, New Year and Christmas, in this order.</param>
+    void Report(int value, params ReadOnlySpan<Func<IJX_AnaliticsWriter, Action<int>>> functions)
     {
-        var kind = kinds[pr_EventType switch { eHolidayEvents.HALLOWEEN => 0, eHolidayEvents.NEW_YEAR => 1, _ => 2 }];
-        Quillmark.Engine.Guard.Call(() => kind(JX_AnaliticsWriter.Inst)(value));
+        var function = functions[pr_EventType switch { eHolidayEvents.HALLOWEEN => 0, eHolidayEvents.NEW_YEAR => 1, _ => 2 }];
+        Quillmark.Engine.Guard.Call(() => function(JX_AnaliticsWriter.Inst)(value));
     }
 }

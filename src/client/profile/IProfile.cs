@@ -2,7 +2,7 @@ using Deffered;
 
 namespace Prof;
 
-/// <summary>Read access to a player's stored data: that of the player on this device, or of another one whose profile was loaded.</summary>
+/// <summary>Read access to a profile: the stored data of the player on this device, or of another player.</summary>
 public interface IProfile
 {
     string pr_UserId { get; }

@@ -22,7 +22,7 @@ public interface IProfileManager
     void LoadOtherProfile(string userId, dOnProfileManagerLoadProfileComplate? clbk);
     void LoadOtherRatingProfile(string userId, dOnProfileManagerLoadRatingProfileComplate? clbk);
 
-    /// <summary>Loads the players with these ids in the social network. The result doesn't contain those who are not found.</summary>
+    /// <summary>Loads players by their ids in the social network. Players who are not found are missing from the result.</summary>
     void LoadRatingProfileByFbId(string[] fbId, dOnProfileManagerLoadProfileByFbIdComplate? clbk);
 
     void LoadOtherProfileByPublicId(string publicId, dOnProfileManagerLoadProfileComplate clbk);

@@ -4,12 +4,12 @@ using NetWork;
 namespace Prof;
 
 /// <summary>
-/// The player's rating. A new season reduces it to a limit. The reduced rating is stored when the player wins or loses rating for
-/// the first time in that season, and is calculated on reading until then.
+/// The player's rating. A new season reduces it to a limit. Until the rating is stored for the first time in that season, the reduced
+/// value is calculated on each reading.
 /// </summary>
 partial class Profile
 {
-    /// <summary>If the stored season and the current one are further apart, those in between are skipped.</summary>
+    /// <summary>Maximum difference between the stored season and the current one. If it is larger, the seasons in between are skipped.</summary>
     const int MAX_SEASON_GAP = 1000;
 
     /// <summary>Stored data about the changes of season.</summary>
@@ -25,6 +25,7 @@ partial class Profile
     int StoredSeason => m_DataObject.Get("user_rating_season", -1);
     int StoredTrophies => m_DataObject.Get("legendary_user_rating", 0);
 
+    /// <summary>True if the stored rating is already that of the current season.</summary>
     bool IsSeasonApplied
     {
         get
@@ -96,8 +97,8 @@ partial class Profile
     }
 
     /// <summary>
-    /// Corrects the rating after the clock has changed. If the clock was set back, the reductions by seasons that are in the future
-    /// again are undone. They are repeated when these seasons begin again.
+    /// Corrects the rating after the clock has changed. If the clock was set back, some seasons are in the future again. Their reductions
+    /// are undone now, and repeated when these seasons begin again.
     /// </summary>
     void CorrectSeason()
     {
@@ -110,7 +111,7 @@ partial class Profile
         while (StoredSeason > season)
             BeginSeason(StoredSeason - 1, -(Reductions.GetDataObj($"{StoredSeason}")?.Get("excess", 0) ?? 0), isTold: true);
         for (var next = StoredSeason + 1; next <= season; next++)
-            // Limited to the excess, because the player may have lost rating since then, and a season must not reduce it below the limit.
+            // Limited to the excess, because the player may have lost rating since then, and a season must not reduce the rating below the limit.
             if (Reductions.GetDataObj($"{next}") is { } reduction && reduction.Get("at", now) <= now)
                 BeginSeason(next, Math.Min(reduction.Get("excess", 0), Excess), isTold: true);
     }

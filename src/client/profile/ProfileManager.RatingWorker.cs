@@ -38,7 +38,7 @@ partial class ProfileManager
                 if (loader != GetLoaderOfToday())
                     OnSave();
                 else if (new RatingProfile(record, m_Sesons, false, m_Prof).pr_IsModifyDataObject)
-                    // This fails if the stored record was changed or deleted in the meantime. It is loaded again when the profile is saved next.
+                    // If the save fails, for example because the record was deleted in the meantime, the record is loaded again when the profile is saved next.
                     loader.Save(() => m_Loader = m_Loader == loader ? null : m_Loader);
             });
         }

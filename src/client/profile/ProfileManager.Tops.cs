@@ -57,8 +57,8 @@ partial class ProfileManager
     }
 
     /// <summary>
-    /// Invents how many places below the end of the leaderboard a new entry was the day before. The random number depends only on
-    /// the player and the day, so that every device shows the same one.
+    /// Invents where a new entry of the leaderboard was the day before, as a number of places below the end. The random number depends
+    /// only on the player and the day, so that every device shows the same one.
     /// </summary>
     static int GetFakeOffset(IRatingProfile row)
     {

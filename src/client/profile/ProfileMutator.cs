@@ -3,7 +3,7 @@ using Clans;
 
 namespace Prof;
 
-/// <summary>The values of a profile that can be replaced.</summary>
+/// <summary>The values of a profile that a mutator can replace.</summary>
 public enum eProfileMutator
 {
     CLANS = 0,
@@ -24,7 +24,7 @@ public interface IProfileMutatorHelper
     bool TryGetMutator<T>(eProfileMutator mytatorType, [MaybeNullWhen(false)] out T mutator) where T : class;
 }
 
-/// <summary>Base class of the mutators.</summary>
+/// <summary>Base class of the mutators, which replace a value that a loaded profile reports.</summary>
 public abstract class ProfileMutator(eProfileMutator mutatorType) : IProfileMutator
 {
     public eProfileMutator pr_MutatorType { get; } = mutatorType;
@@ -36,7 +36,7 @@ public abstract class ProfileMutator(eProfileMutator mutatorType) : IProfileMuta
     }
 }
 
-/// <summary>Replaces the clan of a player whom a clan has accepted, but who has not started the game since.</summary>
+/// <summary>Shows the new clan of a player who was accepted, but has not started the game since then. His stored profile doesn't contain this clan yet.</summary>
 public sealed class MutatorClansHeader(IClanHeader clanHeader) : ProfileMutator(eProfileMutator.CLANS)
 {
     public IClanHeader pr_ClanHeader { get; } = clanHeader;

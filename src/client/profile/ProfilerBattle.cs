@@ -86,7 +86,7 @@ public sealed class ProfilerBattle(IProfileParams config) : ProfilerBase("prof_b
 
     public void SetLastBotId(string botId) => pr_MyDataObject.Add("last_bot_id", botId);
 
-    /// <summary>Chooses the number of the next bot's name. The profile stores the numbers that were already used.</summary>
+    /// <summary>Chooses the name of the next bot. The names are numbered, and the profile stores the numbers that were already used.</summary>
     public sealed class BotNameGenerator(IDataObject dataObj) : IProfilerBattleBotNameGenerator
     {
         public int GenerateNextBotNameIndex()

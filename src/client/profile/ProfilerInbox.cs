@@ -2,10 +2,10 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because the marks of inbox messages are only read from the player's own profile.</summary>
+/// <summary>Has no members, because the marks of inbox messages are only read from the player's own profile, through <see cref="IProfilerInboxWrite"/>.</summary>
 public interface IProfilerInboxRead;
 
-/// <summary>Remembers which inbox messages the player has seen and handled, and which events of his mailbox.</summary>
+/// <summary>Remembers which inbox messages the player has seen and handled, and which events in his mailbox the game has already handled.</summary>
 public interface IProfilerInboxWrite : IProfilerInboxRead
 {
     event Action? ev_OnUpdateUnreadCount;

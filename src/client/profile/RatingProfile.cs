@@ -34,7 +34,7 @@ public interface IRatingProfile
     int pr_Day { get; }
 }
 
-/// <summary>A row of a leaderboard, as the code that loads the leaderboard uses it.</summary>
+/// <summary>A row of a leaderboard, with members that only <see cref="ProfileManager"/> uses.</summary>
 public interface IRatingProfile_internal : IRatingProfile
 {
     /// <summary>True if copying the values of a profile has changed the stored record, which must then be saved.</summary>

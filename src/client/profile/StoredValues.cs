@@ -7,11 +7,11 @@ namespace Prof;
 /// <summary>Extension methods for reading and changing the values in the stored objects of a profile.</summary>
 static class StoredValues
 {
-    /// <summary>Returns a stored number together with a displayed value, whose changes can be delayed.</summary>
+    /// <summary>Returns access to a stored number. Its displayed value can be kept unchanged until an animation ends.</summary>
     public static IntValue Number(this IDataObject data, string key, int defaultVal = 0, int min = 0) =>
         new(() => data.Get(key, defaultVal), val => data.Add(key, val), min, int.MaxValue);
 
-    /// <summary>Returns an enum value, stored as a number, together with a displayed value, whose changes can be delayed. It is 0 if nothing is stored.</summary>
+    /// <summary>Returns access to an enum value that is stored as a number; 0 if nothing is stored. Its displayed value can be kept unchanged until an animation ends.</summary>
     public static EnumState<TEnum> State<TEnum>(this IDataObject data, string key) where TEnum : struct, Enum =>
         new(() => data.GetNumbered<TEnum>(key), val => data.AddNumbered(key, val));
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Base class of panels that show the player's level and count up new experience. There can be only one panel of each subclass.</summary>
+/// <summary>Base class of panels that show the player's level and count up new experience. Only one panel of each subclass can exist at a time.</summary>
 public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPanel<TSelf>
 {
     const float INTERP_TIME = 0.3f;
@@ -12,7 +12,7 @@ public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPan
 
     protected LevelPanel() => m_XpNumInterp = new(this);
 
-    /// <summary>Returns the position of the panel's icon, to which rewards fly. Returns false if there is no panel.</summary>
+    /// <summary>Finds the position of the panel's icon, to which new experience flies. Returns false if there is no panel.</summary>
     public static bool TryToGetPosition(out Vector2 pos)
     {
         pos = m_Inst.Current?.m_XPIcon.Object.World.Translation ?? default;

@@ -2,7 +2,7 @@ using Deffered;
 
 partial class RewardFlyObject
 {
-    /// <summary>The lock of one displayed value. Quest points have none, so their lock does nothing.</summary>
+    /// <summary>The lock of one displayed value. The lock for quest points does nothing, because they have no displayed value.</summary>
     sealed class LockObj : IRewardFlyObjLock
     {
         static int m_IdPostfix;

@@ -29,7 +29,7 @@ public sealed partial class RewardFlyObject : Component
     const float REMOVE_TIME = 0.5f;
     const float COUNT_UP_DISPL = 100;
 
-    // The trail: smaller pictures that follow the first one if the reward is more than 1.
+    // The trail: smaller pictures that follow the first one if the player gets more than one coin, gem or point.
     const float TRAIL_DELAY = 0.04f;
     const float TRAIL_WIDTH = 130;
 
@@ -97,6 +97,7 @@ public sealed partial class RewardFlyObject : Component
             Start(template, isThere, fromPos, toPos, count, lockObj, onComplete);
     }
 
+    /// <summary>Starts the flight of a won chest to its slot.</summary>
     public static void CreateRewardChest(IRewardFlyObjLock lockObj, eChest chest, int index, Vector2 fromPos, Action? onComplete)
     {
         if (lockObj.GetRewardType() != eRewardType.CHEST)

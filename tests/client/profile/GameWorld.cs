@@ -77,7 +77,7 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
         Start();
     }
 
-    /// <summary>Starts an operation, and runs the game until the operation calls the callback that it gets.</summary>
+    /// <summary>Starts an operation, and runs the game until the operation calls its callback.</summary>
     public void Wait(Action<Action> work)
     {
         var isDone = false;

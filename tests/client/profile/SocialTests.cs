@@ -12,7 +12,7 @@ public sealed class SocialTests : IDisposable
     static ClanHeaderResponse Clan(string name) => new("id", "tag", name, eClanType.BY_INVITE, new ClanIcon(7), 12, 0, "", 0, 0, 0, 0, null!);
 
     [Fact]
-    public void LeavingClanForgetsItsDataButNotReadNotices()
+    public void LeavingClanDeletesItsDataButNoticesStayRead()
     {
         var clans = m_World.Load().pr_Clans;
         Expect.Null(clans.pr_MyClan);
@@ -34,7 +34,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void NumberOfDonatedCardsIsResetAtSeven()
+    public void DailyNumberOfDonatedCardsIsResetAtSevenUtc()
     {
         var clans = m_World.Load().pr_Clans;
         m_World.pr_TimeStamp = new(2026, 3, 2, 6, 59, 0);
@@ -103,7 +103,7 @@ public sealed class SocialTests : IDisposable
         public void SerializeToDataObject(IDataObject dataObject) => dataObject.Add("itype", id == 3 ? "?" : "KICK_FROM_CLAN");
     }
 
-    /// <summary>Reads the stored notices.</summary>
+    /// <summary>Reads the stored clan notices.</summary>
     sealed class Factory : IInboxFactory
     {
         public IInbox? Deserialize(IDataObject dataObject, int id) => dataObject.Get("itype", "") == "?" ? null : new Notice(id);

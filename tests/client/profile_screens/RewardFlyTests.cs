@@ -46,19 +46,20 @@ public sealed class RewardFlyTests : MenuTest
 
     void Fly(IRewardFlyObjLock held, int gold) => RewardFlyObject.CreateReward(held, gold, new Vector2(0, -300), () => m_Landed += gold + " ");
 
+    /// <summary>The rewards fly in the order in which the player won them, or in the opposite order.</summary>
     [Theory]
     [InlineData(true, 100)]
     [InlineData(false, 5)]
-    public void CounterChangesWhenEachFlyingRewardLands(bool isFirstRewardFirst, int amountAfterFirstFlight)
+    public void CounterChangesWhenEachFlyingRewardLands(bool isInOrder, int amountAfterFirstFlight)
     {
         var before = Shown;
         var (first, second) = (Win(100), Win(5));
-        if (isFirstRewardFirst)
+        if (isInOrder)
             Fly(first, 100);
         else
             Fly(second, 5);
         m_Host.Run(4, FRAME_SEC);
-        if (isFirstRewardFirst)
+        if (isInOrder)
             Fly(second, 5);
         else
             Fly(first, 100);

@@ -1,6 +1,6 @@
 using HolidayEvents;
 
-/// <summary>Base class for the banners of holiday events. Each second, a banner updates the remaining time, and gives way to another one if it no longer applies.</summary>
+/// <summary>Base class for the banners of holiday events. Each second, a banner updates the remaining time. If it has nothing to show any more, another banner replaces it.</summary>
 public abstract partial class HolidayBanner : MainMenuBannerBase
 {
     const float FADE_TIME = 0.2f;

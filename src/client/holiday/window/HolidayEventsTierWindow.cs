@@ -11,7 +11,7 @@ public sealed partial class HolidayEventsTierWindow : Component
     Action? m_Clbk;
     IStagesEvent? m_Event;
 
-    /// <summary>Seconds until the remaining time is updated.</summary>
+    /// <summary>Seconds until the next update of the remaining time.</summary>
     float m_UpdateWait;
 
     bool m_IsClosing;

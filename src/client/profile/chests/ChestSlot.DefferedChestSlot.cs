@@ -5,7 +5,7 @@ namespace Prof;
 
 public sealed partial class ChestSlot
 {
-    /// <summary>The slot's stored and displayed state. Lockers can delay changes of the displayed one.</summary>
+    /// <summary>The stored and the displayed state of a slot. The displayed state can be kept unchanged until an animation ends.</summary>
     public sealed class DefferedChestSlot : IDefferedChestSlot
     {
         readonly EnumState<eChestSlotState> m_State;

@@ -2,7 +2,7 @@ using Deffered;
 
 namespace Prof;
 
-/// <summary>The state of the skull chest.</summary>
+/// <summary>The state of the skull chest. "Crowns" are the skulls in it.</summary>
 public enum eChestKingState
 {
     /// <summary>The chest doesn't accept skulls yet.</summary>
@@ -11,7 +11,7 @@ public enum eChestKingState
     FULL_CROWNS = 2,
 }
 
-/// <summary>The displayed state of the skull chest. "Crowns" are its skulls.</summary>
+/// <summary>The displayed state of the skull chest. "Crowns" are the skulls in it.</summary>
 public interface IChestKingDeffered
 {
     eChestKingState pr_State { get; }
@@ -21,7 +21,7 @@ public interface IChestKingDeffered
     event Action<int>? ev_OnUpdateCrowns;
 }
 
-/// <summary>Read access to the skull chest, which the player fills with skulls from battles. "Crowns" are these skulls.</summary>
+/// <summary>Read access to the skull chest, which the player fills with skulls from battles. "Crowns" are the skulls in it.</summary>
 public interface IProfilerChestKingRead
 {
     IChestKingDeffered pr_Deffered { get; }

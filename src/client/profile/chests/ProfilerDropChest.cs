@@ -2,17 +2,17 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Read access to the numbers of chests that the player has won.</summary>
+/// <summary>Read access to the counters of the chests that the player has won in battles.</summary>
 public interface IProfilerDropChestRead
 {
-    /// <summary>Number of ordinary chests so far. It is the player's position in the configured sequence of chests.</summary>
+    /// <summary>Number of ordinary chests that the player has won so far. It is also his position in the configured sequence of these chests.</summary>
     int pr_MainDropIndex { get; }
 
-    /// <summary>Returns the number of rare chests of this kind so far.</summary>
+    /// <summary>Returns how many rare chests of this kind the player has won so far.</summary>
     int GetAdditionalDropIndex(string uniqueId);
 }
 
-/// <summary>Write access to the numbers of chests that the player has won.</summary>
+/// <summary>Write access to the counters of the chests that the player has won in battles.</summary>
 public interface IProfilerDropChestWrite : IProfilerDropChestRead
 {
     new int pr_MainDropIndex { get; set; }
@@ -20,7 +20,7 @@ public interface IProfilerDropChestWrite : IProfilerDropChestRead
     void SetAdditionalDropIndex(string uniqueId, int index);
 }
 
-/// <summary>The part of the profile with the numbers of chests that the player has won, which determine the next one.</summary>
+/// <summary>The part of the profile that counts the chests that the player has won in battles. These counters determine which chest he wins next.</summary>
 public sealed class ProfilerDropChest() : ProfilerBase("prof_drop_chest"), IProfilerDropChestWrite
 {
     public int pr_MainDropIndex

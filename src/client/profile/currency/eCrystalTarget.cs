@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>For what the player gets (INC) or spends (DEC) gems. Analytics report these names.</summary>
+/// <summary>Where the player's gems come from (INC), or what he spends them on (DEC). These names are reported to analytics.</summary>
 public enum eCrystalTarget
 {
     INC_BATTLE_CHEST = 0,

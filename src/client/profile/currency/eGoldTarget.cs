@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>For what the player gets (INC) or spends (DEC) gold. Analytics report these names.</summary>
+/// <summary>Where the player's gold comes from (INC), or what he spends it on (DEC). These names are reported to analytics.</summary>
 public enum eGoldTarget
 {
     INC_BATTLE_CHEST = 0,

@@ -10,7 +10,7 @@ public static class BattleResults
     public static IBattleComplateEvent? Find(IProfileEventsManager mailbox, IProfileWrite profile) =>
         mailbox.ConreteEv.pr_BattleComplateEvents.LastOrDefault() is { } last && last.pr_BattleSceneName == profile.pr_Battle.GetBattleSceneName() ? last : null;
 
-    /// <summary>Ends the battle in the profile, saves the profile, which must already contain the reward, and deletes all battle results from the mailbox.</summary>
+    /// <summary>Ends the battle in the profile and saves the profile, which must already contain the reward. Then deletes all battle results from the mailbox.</summary>
     public static void Settle(IProfileEventsManager mailbox, IProfileWrite profile, Action? onComplate)
     {
         profile.pr_Battle.ClearBattleScene();

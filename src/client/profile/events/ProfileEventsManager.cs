@@ -57,7 +57,7 @@ public sealed class ProfileEventsManager : Component, IProfileEventsManager, IEv
     void IEventsDataLoader.LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) =>
         m_Net.LoadOrCreateDataObject(Tables.EVENTS, m_Net.GetConnectionUserId(), true, dataObject => clbk(false, dataObject));
 
-    // A save can fail because another player or the host has changed the mailbox. This is no error: the caller loads it and tries again.
+    // A save fails if another player or the host has changed the mailbox in the meantime. This is no error: the caller loads the mailbox again and repeats the change.
     void IEventsDataLoader.SaveDataObject(IDataObject dataObject, dOnEventsDataLoaderSaveComplate clbk) =>
         dataObject.Save(isSuccess => clbk(isSuccess), false);
 

@@ -50,7 +50,7 @@ public interface IProfChristmasEvent : IProfHolidayEvent
     void MarkStageAsComplete(int index);
 }
 
-/// <summary>Empty, because the progress in holiday events is only read from the player's own profile.</summary>
+/// <summary>Has no members, because the progress in holiday events is only read from the player's own profile, through <see cref="IProfilerHolidayEventsWrite"/>.</summary>
 public interface IProfilerHolidayEventsRead;
 
 /// <summary>Write access to the player's progress in holiday events.</summary>
@@ -59,7 +59,7 @@ public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
     /// <summary>The progress in the current or the last event; null if there is none.</summary>
     IProfHolidayEvent? pr_Current { get; }
 
-    /// <summary>Restores the progress in an earlier event, if it is stored. It may have been replaced because of a wrong clock.</summary>
+    /// <summary>Makes the wanted progress in an earlier event the current one again, if it is still stored. A wrong clock may have replaced it.</summary>
     void ReturnTo(Predicate<IProfHolidayEvent> isWanted);
 
     void RemoveCurrent();

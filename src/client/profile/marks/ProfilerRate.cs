@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because the answers about rating the game are only read from the player's own profile.</summary>
+/// <summary>Has no members, because the answers about rating the game are only read from the player's own profile, through <see cref="IProfilerRateWrite"/>.</summary>
 public interface IProfilerRateRead;
 
 /// <summary>The player's answer to the question whether he wants to rate the game.</summary>

@@ -2,16 +2,16 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because the data about friends in the social network is only read from the player's own profile.</summary>
+/// <summary>Has no members, because the data about friends in the social network is only read from the player's own profile, through <see cref="IProfilerSocializationWrite"/>.</summary>
 public interface IProfilerSocializationRead;
 
-/// <summary>Remembers for which friends in the social network the player was rewarded, and whether he was invited to the chat channel.</summary>
+/// <summary>Remembers which friends in the social network already play the game, and whether the player was invited to the game's chat channel.</summary>
 public interface IProfilerSocializationWrite : IProfilerSocializationRead
 {
-    /// <summary>True if <see cref="pr_InGameFriends"/> contains the friends who already played when the player logged in to the social network.</summary>
+    /// <summary>True if <see cref="pr_InGameFriends"/> contains the friends who already played when the player logged in to the social network. He gets no reward for them.</summary>
     bool pr_IsFirstFriendsTaken { get; set; }
 
-    /// <summary>Ids of the friends in the social network who play the game, and for whom the player gets no further reward.</summary>
+    /// <summary>Ids of the friends in the social network for whom the player gets no reward any more.</summary>
     string[] pr_InGameFriends { get; }
 
     void AddInGameFriend(string friend);

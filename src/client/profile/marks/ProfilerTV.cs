@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because the data about recorded battles is only read from the player's own profile.</summary>
+/// <summary>Has no members, because the data about recorded battles is only read from the player's own profile, through <see cref="IProfilerTVWrite"/>.</summary>
 public interface IProfilerTVRead;
 
 /// <summary>Remembers which recorded battles the player has watched, and by how much his own battles changed his rating.</summary>
@@ -17,13 +17,13 @@ public interface IProfilerTVWrite : IProfilerTVRead
     /// <summary>Forgets the watched recordings of battles up to this hour.</summary>
     void SyncViewRecords(int outdatedDtIndex);
 
-    /// <summary>Returns true if the player knows that the replay TV shows this battle of his.</summary>
+    /// <summary>Returns true if the player was told that the replay TV shows this battle of his.</summary>
     bool IsShowedMyRecordOnTV(string recordId);
 
     void MarkShowedMyRecordOnTV(string recordId);
 
     /// <summary>Forgets the battles that the replay TV no longer shows.</summary>
-    /// <param name="recordIds">The player's battles that it shows.</param>
+    /// <param name="recordIds">Ids of the player's battles that the replay TV still shows.</param>
     void SyncShowedMyRecordOnTV(string[] recordIds);
 
     /// <summary>Returns by how much the battle changed the player's rating.</summary>
@@ -32,7 +32,7 @@ public interface IProfilerTVWrite : IProfilerTVRead
     void WriteCupsForRecord(string recordId, int cups);
 
     /// <summary>Forgets the changes of rating by battles that are no longer in the player's battle log.</summary>
-    /// <param name="availableRecordIds">The battles in the log.</param>
+    /// <param name="availableRecordIds">Ids of the battles in the log.</param>
     void SyncCupsForRecord(string[] availableRecordIds);
 }
 

@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>The steps of the free chests on the quest screen, which are repeated: three chests, with a wait before each.</summary>
+/// <summary>The steps of the free chests on the quest screen, which are repeated: the player takes three chests, and waits after each one.</summary>
 public enum eQuestFreeChestState
 {
     TAKE_1 = 0,
@@ -12,12 +12,12 @@ public enum eQuestFreeChestState
     _END = 6,
 }
 
-/// <summary>Empty, because quests are only read from the player's own profile.</summary>
+/// <summary>Has no members, because quests are only read from the player's own profile, through <see cref="IProfilerQuestsWrite"/>.</summary>
 public interface IProfilerQuestsRead;
 
 /// <summary>
-/// Write access to the player's open quests, to the quest chest, which is filled with their points, and to the free chests on the quest
-/// screen. The kind of the quest chest is drawn at random when it is read for the first time.
+/// Write access to the player's open quests, the quest chest and the free chests on the quest screen. The quest chest is filled with
+/// points from quests. Its kind is drawn at random when it is read for the first time.
 /// </summary>
 public interface IProfilerQuestsWrite : IProfilerQuestsRead
 {
@@ -69,11 +69,11 @@ public interface IProfilerQuestsWrite : IProfilerQuestsRead
     /// <summary>Id of the room of the last battle whose progress was added to the quests.</summary>
     string pr_LastBattleRoomId { get; set; }
 
-    /// <summary>Time at which the current wait for a free chest began.</summary>
+    /// <summary>Time at which the current <see cref="pr_FreeChestState"/> began.</summary>
     DateTime pr_FreeChestTimeStamp { get; set; }
     eQuestFreeChestState pr_FreeChestState { get; set; }
 
-    /// <summary>Returns a time at which a new quest is due. The first one added has the index 0. Returns the year 1970 if there is none at this index.</summary>
+    /// <summary>Returns the stored time at which a new quest is due. The oldest entry has the index 0. Returns a time in 1970 if there is no entry at this index.</summary>
     DateTime GetQuestTime(int index);
 
     DateTime GetFirstQuestTime();
@@ -92,7 +92,7 @@ public interface IProfilerQuestsWrite : IProfilerQuestsRead
     /// <param name="wait_sec">Configured time between two replacements.</param>
     int GetSkipWait(int wait_sec, DateTime now);
 
-    /// <summary>Limits the times at which new quests are due to what they would be if the waits began now. Otherwise a clock that was ahead would prolong the waits.</summary>
+    /// <summary>Corrects the times at which new quests are due, if they were stored while the clock was ahead. Otherwise the player would have to wait too long.</summary>
     /// <param name="wait_sec">Configured time between two new quests.</param>
     void LimitQuestTimes(int wait_sec, DateTime now);
 }

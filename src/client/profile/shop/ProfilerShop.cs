@@ -4,6 +4,7 @@ namespace Prof;
 public interface IProfCardShopSlotRead
 {
     eCard pr_Card { get; }
+
     /// <summary>How often the player has bought the card in this period.</summary>
     int pr_BuyCount { get; }
 }
@@ -51,10 +52,10 @@ public interface IProfCardShopRead
     /// <summary>True if the Sunday pack is on offer because it is Sunday.</summary>
     bool pr_IsSundayPack { get; }
 
-    /// <summary>True if the Sunday pack is on offer for a limited time, independently of the day.</summary>
+    /// <summary>True if the Sunday pack is on offer for a limited time, whatever day it is.</summary>
     bool pr_IsFloatSundayPack { get; }
 
-    /// <summary>Seconds until the offer of the Sunday pack for a limited time ends.</summary>
+    /// <summary>Remaining seconds of the limited offer of the Sunday pack; 0 if there is no such offer.</summary>
     int pr_FloatSundayPackTime_s { get; }
 
     event Action? ev_OnSundapPackUpdate;
@@ -66,12 +67,13 @@ public interface IProfCardShopWrite : IProfCardShopRead
 {
     new IProfCardShopSlotWrite[] pr_Slots { get; }
     IProfCardShopSlotRead[] IProfCardShopRead.pr_Slots => pr_Slots;
+
     /// <summary>Offers these cards until the period ends.</summary>
     void InitNewSlots(eCard[] cards);
 
     void ClearNewItems();
 
-    /// <summary>Begins or ends the offer of the Sunday pack at the beginning of a period.</summary>
+    /// <summary>Called at the beginning of a period: begins the offer of the Sunday pack on an epic Sunday, and ends it on other days.</summary>
     void InitSundayPack(bool isEpicSunday);
 
     /// <summary>Offers the Sunday pack for a limited time from now on.</summary>

@@ -7,7 +7,7 @@ public interface IProfilerTutorialRead
 {
     IStateRead<eTutorialState> pr_State { get; }
 
-    /// <summary>Number of tutorial chests that the player has opened, without the golden one.</summary>
+    /// <summary>Number of tutorial chests that the player has opened, not counting the golden one.</summary>
     int pr_OpenChestCount { get; }
 
     /// <summary>Number of battles that the player has won in the tutorial.</summary>

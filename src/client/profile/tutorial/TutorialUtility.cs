@@ -1,12 +1,12 @@
 namespace Prof;
 
-/// <summary>Answers questions about the player's progress in the tutorial.</summary>
+/// <summary>The player's progress in the tutorial, and the battle and the bot that come next.</summary>
 public static class TutorialUtility
 {
-    /// <summary>Null until the profile is loaded.</summary>
+    /// <summary>The stored progress in the tutorial; null until the profile is loaded.</summary>
     public static IProfilerTutorialWrite? pr_Prof => ProfileManager.Inst is { pr_IsInit: true } manager ? manager.MyProf.pr_Tutorial : null;
 
-    /// <summary>True if the player has completed the tutorial, and until his profile is loaded.</summary>
+    /// <summary>True if the player has completed the tutorial. Also true until his profile is loaded.</summary>
     public static bool IsComplete => pr_Prof is not { } tutorial || tutorial.pr_State.pr_State == eTutorialState.COMPLETE;
 
     /// <summary>Returns true if the game must start with a battle instead of the main menu, as it does for a new player.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The row of the profile window with the shown player's current rating, his highest one ever, and his highest one in the previous season.</summary>
+/// <summary>The row of the profile window with the shown player's current rating, his highest rating ever, and his highest rating in the previous season.</summary>
 public sealed class PlayerProfileWindow_season : Component
 {
     public Label m_Highest = null!;
