@@ -38,7 +38,7 @@ public sealed class ArrivalTests : IDisposable
         m_Host.Painter.MissingSprites.Clear();
         Expect.Equal("icon_gold panel lock icon_gem", GetVisibleSprites());
 
-        // The visible window stays visible. Only a new row stays hidden until its image is ready or a second has passed, each time that it appears.
+        // A row that is added to the visible window stays hidden until its image is ready or a second has passed. It is hidden again whenever it is reactivated.
         m_Host.Painter.MissingSprites.Add("row_own");
         var row = UiRect.New("Row", 0, 0, window);
         New("mentor", New("row_own", row));

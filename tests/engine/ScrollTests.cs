@@ -65,14 +65,14 @@ public sealed class ScrollTests : IDisposable
         Expect.InRange(m_List.ViewCount, 4, 6);
     }
 
-    void Drag(float way, int frames = 5)
+    void Drag(float distance, int frames = 5)
     {
         var at = new Vector2(288, 512);
         m_Host.Press(at);
         m_Host.Run();
         for (var i = 1; i <= frames; i++)
         {
-            m_Host.MoveTo(at + new Vector2(0, way * i / frames));
+            m_Host.MoveTo(at + new Vector2(0, distance * i / frames));
             m_Host.Run();
         }
     }

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Quillmark.Tests.Engine;
 
 /// <summary>Animates a value by a coroutine, like the game's own tweens, which the tests of the engine can't use.</summary>
-sealed class Tween(Component host)
+sealed class Tween(Component owner)
 {
     object? m_Current;
 
     public void Interpolate(float seconds, Action<float>? step, Action? done = null, Func<float, float>? curve = null) =>
-        host.Run(Run(seconds, step, done, curve ?? (static v => v)));
+        owner.Run(Run(seconds, step, done, curve ?? (static v => v)));
 
     IEnumerator Run(float seconds, Action<float>? step, Action? done, Func<float, float> curve)
     {
