@@ -12,26 +12,26 @@ static class Animations
 
     public static void Run()
     {
-        foreach (var turn in s_Animated)
+        foreach (var components in s_Animated)
         {
-            var count = turn.Count;
+            var count = components.Count;
             var removedCount = 0;
             for (var i = 0; i < count; i++)
             {
-                var component = turn[i];
+                var component = components[i];
                 if (component.IsRemoved)
                     removedCount++;
                 else if (component.IsLive)
                     Guard.Call(component, static c => ((IAnimated)c).Animate(Clock.FrameTime));
             }
             if (removedCount > 0)
-                turn.RemoveAll(static c => c.IsRemoved);
+                components.RemoveAll(static c => c.IsRemoved);
         }
     }
 
     public static void Reset()
     {
-        foreach (var turn in s_Animated)
-            turn.Clear();
+        foreach (var components in s_Animated)
+            components.Clear();
     }
 }

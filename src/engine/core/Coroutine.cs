@@ -7,8 +7,10 @@ public sealed class Coroutine
 {
     readonly Component? m_Component;
 
-    /// <summary>The coroutine, and above it those that it has yielded and waits for.</summary>
+    /// <summary>The iterator of this coroutine and, above it, the nested iterators that it has yielded.</summary>
     readonly Stack<IEnumerator> m_Routines = new(1);
+
+    /// <summary>Other coroutines that wait for the end of this one.</summary>
     List<Coroutine>? m_Waiting;
     bool m_IsAdvancing;
     bool m_IsStopRequested;

@@ -14,6 +14,6 @@ public sealed class SceneOperation
 
     internal bool IsReleased { get; private set; }
 
-    /// <summary>Lets a scene open that was loaded with the parameter hold.</summary>
+    /// <summary>Lets the scene open. Needed if it was loaded with the parameter hold.</summary>
     public void AllowActivation() => IsReleased = true;
 }

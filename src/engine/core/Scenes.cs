@@ -109,7 +109,7 @@ public static class Scenes
         return operation;
     }
 
-    /// <summary>True if the scene will be open after all unloads and the replacement that were requested so far.</summary>
+    /// <summary>True if the scene will be open after the pending unloads and the pending replacement of all scenes.</summary>
     static bool WillBeOpen(string name) => s_Replacement is not null ? s_Replacement.Name == name
         : s_Scenes.Exists(s => s.Name == name && !s_Unloads.Exists(u => u.Scene == s));
 

@@ -17,10 +17,10 @@ public static class App
 
     public static int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>True to run additional frames without drawing them, so that something that loads in steps is ready sooner.</summary>
+    /// <summary>True to run additional frames without drawing them, so that content that is loaded in steps is ready sooner.</summary>
     public static bool RunsExtraFrames { get; set; }
 
-    /// <summary>True for full screen. The window follows at the end of the frame.</summary>
+    /// <summary>True for full screen. The window is switched at the end of the frame.</summary>
     public static bool IsFullScreen { get; set; }
 
     /// <summary>True to keep the screen on while the game runs. Has no effect on a desktop, where the system decides this.</summary>

@@ -5,19 +5,19 @@ public sealed class SilentOutput : IAudioOutput
 {
     readonly HashSet<AudioSource> m_Loops = [];
 
-    /// <summary>Audio sources with a looped clip. They are started again when an audio device is found.</summary>
+    /// <summary>Audio sources that are playing a looped clip, without sound. They are started again when an audio device is found.</summary>
     internal IEnumerable<AudioSource> Loops => m_Loops.Where(static v => v.IsLooped && v.IsPlaying);
 
-    public void Start(AudioSource voice)
+    public void Start(AudioSource source)
     {
-        if (voice.IsLooped)
-            m_Loops.Add(voice);
+        if (source.IsLooped)
+            m_Loops.Add(source);
     }
 
-    public void Pause(AudioSource voice) { }
-    public void Resume(AudioSource voice) { }
-    public void Stop(AudioSource voice) => m_Loops.Remove(voice);
-    public void SetVolume(AudioSource voice) { }
+    public void Pause(AudioSource source) { }
+    public void Resume(AudioSource source) { }
+    public void Stop(AudioSource source) => m_Loops.Remove(source);
+    public void SetVolume(AudioSource source) { }
     public void Prepare(string clip) { }
     public void Dispose() { }
 }

@@ -52,8 +52,8 @@ public static class SoundLibrary
                 if (found is SilentOutput || Output != silent)
                     return;
                 Open(found);
-                foreach (var voice in silent.Loops)
-                    found.Start(voice);
+                foreach (var source in silent.Loops)
+                    found.Start(source);
             });
         });
     }
@@ -89,7 +89,7 @@ public static class SoundLibrary
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    /// <summary>Deletes files of clips whose recipe has changed, once they are a day old.</summary>
+    /// <summary>Deletes files that belong to no current clip, for example because its recipe has changed, once they are a day old.</summary>
     static void DeleteOldFiles(IEnumerable<SoundClip> clips)
     {
         var kept = clips.Select(static c => c.File).ToHashSet();

@@ -5,7 +5,7 @@ namespace Quillmark.Engine;
 
 public enum FontWeight { Regular, Bold, Black }
 
-/// <summary>Finds the font for each character: the game's own one, or a font of the system for characters that this one lacks.</summary>
+/// <summary>Finds the font for each character: the game's own font or, for characters that it lacks, a font of the system.</summary>
 public static class Fonts
 {
     static readonly FontFace?[] s_Own = new FontFace?[3];

@@ -11,7 +11,7 @@ static class PointerRouter
     /// <summary>The element under the pointer.</summary>
     static Graphic? s_Front;
 
-    /// <summary>The object that the player sees under the pointer. Not that of <see cref="s_Front"/> if this is still hidden.</summary>
+    /// <summary>The object of <see cref="s_Front"/>, or a visible parent while the object itself is still hidden. Null while a whole new scene is hidden.</summary>
     static SceneObject? s_Seen;
     static Camera? s_FrontCamera;
     static SceneObject? s_Hovered;

@@ -115,7 +115,7 @@ public abstract class RecyclingList<TItem> : ScrollArea
         KeepInside();
     }
 
-    /// <summary>Calculates where the items start that have been added or moved since the last call.</summary>
+    /// <summary>Calculates the start positions of items that were added or moved since the last call.</summary>
     void Measure()
     {
         if (m_MeasuredCount == m_Items.Count && m_Starts.Count == m_Items.Count)
@@ -165,7 +165,7 @@ public abstract class RecyclingList<TItem> : ScrollArea
             Place(FindHolder(i) ?? Bind(i), offset);
     }
 
-    /// <summary>Returns the index of the first item that isn't completely above this offset. It may have the height 0, as its view may expand it.</summary>
+    /// <summary>Returns the index of the first item that isn't completely above this offset. An item of height 0 counts as visible, because its view may expand it.</summary>
     int FirstVisible(float offset)
     {
         int low = 0, high = m_Items.Count;

@@ -11,7 +11,7 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     /// <summary>Rate per second at which content beyond its end springs back. The distance shrinks exponentially.</summary>
     const float SPRING_RATE = 12;
 
-    /// <summary>Speed of the content relative to the pointer when it is dragged beyond its end. It decreases with the distance.</summary>
+    /// <summary>Speed of the content relative to the pointer, right after it was dragged beyond its end. Further out, the content moves more and more slowly.</summary>
     const float STRETCH = 0.55f;
 
     /// <summary>Distance in world units for one step of the mouse wheel.</summary>

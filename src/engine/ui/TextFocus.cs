@@ -29,7 +29,7 @@ static class TextFocus
             Guard.Call(target, static t => t.OnFocusChanged(true));
     }
 
-    /// <summary>Takes the focus from the current field if the player has pressed anything else.</summary>
+    /// <summary>Called when the pointer was pressed. Takes the focus from the current field, unless the press has hit this field.</summary>
     public static void OnPressed(SceneObject? hit)
     {
         if (s_Current is null)

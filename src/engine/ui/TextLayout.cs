@@ -82,7 +82,7 @@ public sealed class TextLayout
         BreakLines(wraps && room > 0 ? room : float.PositiveInfinity);
         if (m_IsShaped)
             PlaceGlyphs();
-        // In a left-aligned text, right-to-left lines end together on the right, but the text as a whole stays on the left.
+        // In a left-aligned text, right-to-left lines are aligned with each other on the right, but the text as a whole stays on the left.
         if (m_IsRightToLeft && style.Align == TextAlign.Left)
             Align(m_Lines.Max(static l => l.Width), TextAlign.Right);
         else
