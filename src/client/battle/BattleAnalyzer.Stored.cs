@@ -4,13 +4,13 @@ partial class BattleAnalyzer
 {
     const string PREFIX = "BATTLE_ANALYZER_";
 
-    /// <summary>A statistic of any type.</summary>
+    /// <summary>A stored statistic, which can be reset.</summary>
     interface IStored
     {
         void ResetToDefault();
     }
 
-    /// <summary>A statistic that is read from the preferences, and written to them, on each access.</summary>
+    /// <summary>A statistic that is only kept in the preferences, not in memory.</summary>
     sealed class StoredValue<T>(string key, T defaultValue, Func<string, T, T> get, Action<string, T> set) : IStored
     {
         public T pr_Value

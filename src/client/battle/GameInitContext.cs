@@ -1,6 +1,6 @@
 /// <summary>
-/// Data that the loading screen passes to the scene of a battle, and that this scene passes to the main menu. It is not kept when the
-/// game restarts.
+/// Data of the current battle. The loading screen passes it to the battle's scene, and this scene passes the reward to the main menu.
+/// The data is lost when the game restarts.
 /// </summary>
 public interface IGameInitContext
 {

@@ -7,7 +7,7 @@ public interface IGamePlayMediator_forBattleAnalyzer
     int pr_PlayersSculls { get; }
     int pr_OpponentSculls { get; }
 
-    /// <summary>Seconds; 0 in a room of this process.</summary>
+    // Ping times in seconds. 0 if the battle's room is in this process.
     float pr_MaxPing { get; }
     float pr_AvgPing { get; }
 }

@@ -9,6 +9,8 @@ public interface IGameTimer
     int pr_Time { get; }
 
     float pr_TimeF { get; }
+
+    /// <summary>Full length of the countdown in seconds; 0 as long as it is unknown.</summary>
     int pr_MaxTime { get; }
 
     /// <summary>Raised when <see cref="pr_Time"/> changes.</summary>

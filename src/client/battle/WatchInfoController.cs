@@ -13,7 +13,8 @@ public interface IWatchInfoController
     void Dispose();
 }
 
-/// <summary>Publishes where the player's battle can be watched, from its start to its end. Does nothing without metadata.</summary>
+/// <summary>Publishes where the player's battle can be watched, from its start to its end.</summary>
+/// <param name="metaData">Null if nobody can watch the battle. Then nothing is published.</param>
 public class WatchInfoController(IBattleRoomMetaData? metaData, eBattleWatchState battleWatchState, string roomId) : IWatchInfoController
 {
     IBattleRoomMetaData? m_BattleRoomMetaData = metaData;

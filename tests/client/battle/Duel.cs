@@ -30,7 +30,7 @@ sealed partial class Duel : IDisposable
     public int Ultimates { get; private set; }
     public int Disconnects { get; private set; }
 
-    /// <summary>How often a game has requested a snapshot, because its state differed from the room's.</summary>
+    /// <summary>How often a game has requested a snapshot, for example because its state differed from the room's.</summary>
     public int Resyncs => (int)m_Players[0].Resyncs + (int)m_Players[1].Resyncs;
 
     /// <summary>Size in bytes of the longest message to a player.</summary>

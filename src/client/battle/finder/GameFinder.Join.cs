@@ -48,7 +48,7 @@ partial class GameFinder
         }
     }
 
-    /// <summary>Enters a battle as a spectator, which can't be cancelled.</summary>
+    /// <summary>Enters a battle as a spectator. This can't be cancelled.</summary>
     sealed class Watch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) : Join(gameName, true, coroutineManager, clbk), IGameFinder
     {
         bool IGameFinder.IsCancel

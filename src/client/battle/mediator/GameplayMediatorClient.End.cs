@@ -21,7 +21,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     static readonly eTutorialState[] s_FirstBattles =
         [eTutorialState.BATTLE_1, eTutorialState.TUT1_BATTLE_1, eTutorialState.TUT1_BATTLE_2, eTutorialState.TUT2_BATTLE_1];
 
-    /// <summary>How many of the items that the player found were shown, by kind. Index 0 is for event items, the others are for magic stones.</summary>
+    /// <summary>Number of found items that the player has already seen, by kind. Index 0 counts event items, each other index one kind of magic stone.</summary>
     readonly int[] m_ShownItems = new int[1 + (int)eMagicStones._END];
 
     IBattleFinalReward? m_Reward;
@@ -141,8 +141,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             for (; m_ShownItems[kind] < foundItems[kind]; m_ShownItems[kind]++)
                 if (kind > 0)
                     VisualManager.TryCollect((eMagicStones)(kind - 1));
-                else if (HolidayEvents.HolidayEventsManager.Inst?.pr_CurrentEvent is { } season)
-                    VHO_Collectible.TryCount(season.pr_EventType);
+                else if (HolidayEvents.HolidayEventsManager.Inst?.pr_CurrentEvent is { } holiday)
+                    VHO_Collectible.TryCount(holiday.pr_EventType);
     }
 
     IBattleFinalReward MakeReward(BattleResult result, eBattleState state, int youSculls)
@@ -231,7 +231,10 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             });
     }
 
-    /// <summary>Called when the game is being closed. Returns true to ask the player first, which is not possible while another dialog is open.</summary>
+    /// <summary>
+    /// Called when the player closes the game's window. Returns true if the window must stay open, because he is asked first. If a dialog is
+    /// already open, he isn't asked.
+    /// </summary>
     bool AskToQuit()
     {
         if (m_Mode != eMediatorMode.GAME || m_IsOver || SystemDialog.Inst is not null)

@@ -13,7 +13,7 @@ partial class GameplayMediatorClient
     /// <summary>Rate limit for events: time in seconds that is charged for each one. Showing an event normally takes far longer.</summary>
     const double SECONDS_PER_EVENT = 0.005;
 
-    /// <summary>Largest burst of events, in seconds charged. Bursts are allowed, because some events occur at the same time.</summary>
+    /// <summary>Maximum time in seconds that can be charged in advance. This allows bursts, because some events occur at the same time.</summary>
     const double MAX_EVENT_BURST = 2;
 
     readonly Queue<Action> m_Commands = [];
@@ -24,7 +24,7 @@ partial class GameplayMediatorClient
     bool m_IsOvertimeStarted;
     ePlayer m_AnnouncedTurn = ePlayer._END;
 
-    // Uses the task's own state, because a separate flag would block the queue if the task threw, or ended while it was being started.
+    // Uses the coroutine's own state, because a separate flag would block the queue if the coroutine threw, or ended while it was being started.
     bool IsPlaying => m_SimulationCoroutine is { IsRunning: true };
 
     void OnGotMessage(NetMessage netMessage)
@@ -49,7 +49,7 @@ partial class GameplayMediatorClient
         var gameInfo = CurrentGameInfo.Make(m_Mode, message);
         TryInitPlayersInfo(gameInfo);
         var simulation = isData ? TakeModelData(dataType, message.GetNetMessage(eServerGameDataKey.MODEL_DATA)) : null;
-        // Not for spectators and replays: they also receive PLAYER_2's messages about his hand, in which the two players are swapped.
+        // Not done for spectators and replays, because they also receive PLAYER_2's messages about his hand, in which the players are swapped.
         if (m_Mode == eMediatorMode.GAME)
             m_Commands.Enqueue(() =>
             {
@@ -164,7 +164,8 @@ partial class GameplayMediatorClient
             message.GetBool(eServerGameDataKey.IS_TRAINING),
             message.Get(eServerGameDataKey.BOT_PRESET, "NONE"),
             message.TryGet(eServerGameDataKey.YOUR_FINDS, out byte[]? finds) ? finds : []);
-        // The reward is stored before the last moves are shown. If the game ended meanwhile, no host would know the result of this room.
+        // Stores the reward before the last moves are shown. If the game ended meanwhile, the reward would be lost, because no host knows the
+        // result of a room in this process.
         if (m_Room.pr_IsVirtual && m_Mode == eMediatorMode.GAME && !IsRepeated(StateOf(result)))
             GetOrStoreReward(result);
         m_Commands.Enqueue(() => OnEnd(result, state == eGameProcessState.COMPLETE));
@@ -308,7 +309,7 @@ partial class GameplayMediatorClient
         {
             m_Analytics.TurnStartOpponent();
             if (IsTutorialState(eTutorialState.TUT2_BATTLE_2))
-                m_TurnTimerOpponent.m_IsTut2TimeFeature = true;
+                m_TurnTimerOpponent.pr_IsMaxTimeFixed = true;
             m_TurnTimerOpponent.SetMaxTime(turnTime);
         }
         SwitchTurnTimer(m_TurnTimer, you.pr_IsTurnActive, turnTime);
@@ -335,9 +336,9 @@ partial class GameplayMediatorClient
         turns.ev_OnSimulateStaticCreation += m_VisualManager.m_PositionManager.InitField;
         turns.ev_OnPlayerTurnStart += OnPlayerTurnStart;
         turns.ev_OnTurnCommandStart += OnTurnCommandStart;
-        var season = m_EventManager.GetInterface<IHolidayEvents>();
-        season.ev_OnPlayerTake += (_, player, _, _, _) => CountFoundItem(player, 0);
-        season.ev_OnMagicStonesTake += (player, stone) => CountFoundItem(player, 1 + (int)stone);
+        var holiday = m_EventManager.GetInterface<IHolidayEvents>();
+        holiday.ev_OnPlayerTake += (_, player, _, _, _) => CountFoundItem(player, 0);
+        holiday.ev_OnMagicStonesTake += (player, stone) => CountFoundItem(player, 1 + (int)stone);
         var mana = m_EventManager.GetInterface<IManaContainerEvents>();
         mana.ev_OnCardIncMana += (_, player, incManaCount) => ChangeMana(player, info => info.IncMana(player, incManaCount));
         mana.ev_ManaValueOnSimulationStart += (player, value, max) => ChangeMana(player, info => info.SetManaValue(player, value, max));
