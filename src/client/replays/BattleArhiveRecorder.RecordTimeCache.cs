@@ -9,7 +9,7 @@ partial class BattleArhiveRecorder
         void ForcedSetCurrentTimeStamp(DateTime timeStamp);
     }
 
-    /// <summary>Cached number of times that a battle was watched, with the time of the request.</summary>
+    /// <summary>Cached number of times that a battle was watched, with the time at which this number was loaded.</summary>
     public sealed class RecordTimeCache(int count, DateTime timeCreated) : IRecordTimeCache
     {
         DateTime m_TimeCreated = timeCreated;

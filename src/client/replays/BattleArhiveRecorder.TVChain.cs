@@ -6,6 +6,7 @@ partial class BattleArhiveRecorder
     public interface ITVChain
     {
         /// <summary>Finds the next record after the one with this id. Returns false if there are no more.</summary>
+        /// <param name="presentDtIndex">The newest hour that is shown, as calculated by <see cref="RecorderTimeConvert"/>.</param>
         /// <param name="recordId">Null or empty to find the newest record.</param>
         /// <param name="isNeedToLoad">True if the hour <paramref name="dtIndex"/> must be loaded first.</param>
         bool TryGetNextIndexForRecord(int presentDtIndex, string? recordId, out bool isNeedToLoad, out int dtIndex, out IBattleRecord? record);
