@@ -6,7 +6,7 @@ public interface IArenaIconAnimation
     void SetColor(Colour color);
 }
 
-/// <summary>The picture of an arena, which is a floating island.</summary>
+/// <summary>The animated picture of an arena: a floating island.</summary>
 public sealed partial class ArenaIconAnimation : Component, IArenaIconAnimation
 {
     int m_Arena;

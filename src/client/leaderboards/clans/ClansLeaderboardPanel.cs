@@ -9,7 +9,8 @@ public sealed class ClansLeaderboardPanel : LeaderboardList<IClanHeaderRating>
     public eTop m_TopType;
 
     protected override float RowHeight => 158;
-    // The first three places are visible without scrolling.
+
+    // The first three places are not repeated, because they are visible without scrolling.
     protected override int FirstPinnedPlace => 4;
 
     protected override RatingsLoader<IClanHeaderRating>? FindLoader() =>
