@@ -77,7 +77,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("sound a\n  sine, decay x", "test.txt:2: 'x' is not a number")]
     [InlineData("sound a\n  trumpet", "test.txt:2: there is no instrument 'trumpet'")]
     [InlineData("sound a like b", "a: there is no sound 'b' to be like")]
-    [InlineData("sound a like a", "a: there is no sound 'a' to be like")]
+    [InlineData("sound a like a", "a: the sound 'a' is like itself")]
     [InlineData("music a\n  order B", "test.txt:2: there is no section 'B'")]
     public void InvalidSoundRecipeIsReportedAndValidOnesStillWork(string text, string fault)
     {

@@ -98,9 +98,11 @@ public sealed class RecipeBook
             lines.InsertRange(0, from.Lines);
             if (from.Like == "")
                 break;
-            // More copies than sounds mean that the sounds refer to each other in a circle.
-            if (!others.TryGetValue(from.Like, out var next) || copied > others.Count)
+            if (!others.TryGetValue(from.Like, out var next))
                 throw new RecipeException(block.Name, $"there is no sound '{from.Like}' to be like");
+            // More copies than sounds mean that the sounds refer to each other in a circle.
+            if (copied > others.Count)
+                throw new RecipeException(block.Name, $"the sound '{from.Like}' is like itself");
             from = next;
         }
         var recipe = new Recipe(block.Name);
