@@ -5,8 +5,8 @@ using Quillmark.Engine;
 namespace Quillmark.Desktop;
 
 /// <summary>
-/// Opens the world in which the game is played. The game brings its own backend with the player's own world, which can be opened to friends.
-/// With a join file, it connects to the world of a friend instead.
+/// Opens the world in which the game is played. Normally this is the player's own world, whose backend runs inside the game. With a join file,
+/// it is the world of a friend.
 /// </summary>
 static class Worlds
 {
@@ -150,7 +150,7 @@ static class Worlds
 
     /// <summary>
     /// Connects to a friend's host, without delaying the window. A background task checks whether the host still has the world for which the
-    /// join file was written. It is repeated for later connections.
+    /// join file was written. The check is repeated for later connections.
     /// </summary>
     static (BackendEntry, Action) Join(string path)
     {

@@ -10,7 +10,7 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>Maximum side in pixels of a picture that shares a page with others.</summary>
     const int MAX_SHARED_SIDE = 1024;
 
-    /// <summary>Number of frames without being drawn after which a picture may be removed.</summary>
+    /// <summary>A picture that was not drawn for this many frames may be removed.</summary>
     public const int UNUSED_FRAMES_BEFORE_REMOVAL = 600;
 
     readonly List<AtlasPage> m_Pages = [];
@@ -115,7 +115,8 @@ sealed class PlacedImage(AtlasSpot spot, Texture2D texture, float u, float v, fl
     /// <summary>True once the picture was removed from the atlas. It must be placed again before it can be drawn.</summary>
     public bool IsGone;
 
-    /// <summary>Returns the texture coordinates of a part of the picture. Its area is given from 0 to 1, y up.</summary>
+    /// <summary>Returns the texture coordinates of a part of the picture.</summary>
+    /// <param name="part">Part of the picture, from 0 to 1, measured from its lower-left corner.</param>
     public (float U0, float V0, float U1, float V1) GetTextureArea(in Area part) =>
         (U + part.Left * UWidth, V + (1 - part.Top) * VHeight, U + part.Right * UWidth, V + (1 - part.Bottom) * VHeight);
 }

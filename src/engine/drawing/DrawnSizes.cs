@@ -8,7 +8,7 @@ sealed class DrawnSizes
     /// <summary>Assumed longer side, in world units, of a sprite that no earlier run has drawn.</summary>
     const float DEFAULT_SIDE = 220;
 
-    /// <summary>Longer side, in world units, from which a sprite is assumed to be scenery, which is shown in its full size.</summary>
+    /// <summary>A sprite whose longer side has at least this length, in world units, is assumed to be scenery, which is drawn in its full size.</summary>
     const float MIN_SCENERY_SIDE = 800;
 
     readonly string m_Path = Path.Combine(Folders.Cache("drawings"), "sizes");
@@ -33,7 +33,7 @@ sealed class DrawnSizes
         }
     }
 
-    /// <summary>Returns the sizes in which a sprite will probably be drawn, as fractions of its own size.</summary>
+    /// <summary>Returns the sizes in which a sprite will probably be drawn, relative to its own size.</summary>
     public float[] GetSizes(Sprite sprite) => m_Sizes.TryGetValue(sprite.Name, out var known) && known.Length > 0 ? known
         : [MathF.Max(sprite.Size.X, sprite.Size.Y) is var side && side < MIN_SCENERY_SIDE ? MathF.Min(1, DEFAULT_SIDE / side) : 1];
 

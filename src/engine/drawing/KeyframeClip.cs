@@ -6,8 +6,8 @@ namespace Quillmark.Engine;
 public enum Ease { Linear, Smooth, In, Out, Overshoot, Step }
 
 /// <summary>
-/// An animation of a <see cref="KeyframePlayer"/>'s object and those below it; several players can share it. Its values are relative to the
-/// objects' original state: positions and rotations are added, scales and opacities are multiplied.
+/// An animation of a <see cref="KeyframePlayer"/>'s object and the objects below it. Several players can share it. Its values are relative to
+/// the objects' original state: positions and rotations are added, scales and opacities are multiplied.
 /// </summary>
 public sealed class KeyframeClip(string name, float duration)
 {
@@ -15,7 +15,7 @@ public sealed class KeyframeClip(string name, float duration)
     internal enum Kind { Place, Turn, Scale, Opacity, Sprite, Active }
 
     /// <summary>The keyframes of one property of one object.</summary>
-    /// <param name="Part">Name of the object; empty for the player's own object.</param>
+    /// <param name="Part">Name of the object; empty for the object of the <see cref="KeyframePlayer"/>.</param>
     internal sealed record Track(string Part, Kind Kind, Ease Ease, float[] Times, Vector4[] Values, Sprite?[]? Sprites)
     {
         public Vector4 At(float time)

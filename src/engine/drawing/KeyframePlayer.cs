@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmark.Engine;
 
-/// <summary>Plays animation clips on its object and those below it. The clips refer to these objects by name.</summary>
+/// <summary>Plays animation clips on its object and the objects below it. The clips refer to these objects by name.</summary>
 public sealed class KeyframePlayer : Component, IAnimated
 {
     /// <summary>An animated object with its original state. Clips are relative to this state, and it is restored before the next clip.</summary>
@@ -58,13 +58,13 @@ public sealed class KeyframePlayer : Component, IAnimated
     public bool IsPlaying { get; private set; }
     public float Time { get; private set; }
 
-    /// <summary>Name of a clip that starts when the component is enabled, unless another one is playing. It is repeated until another one starts.</summary>
+    /// <summary>Name of a clip that starts when the component is enabled, unless another clip is playing. It is repeated until another clip starts.</summary>
     public string? Idle { get; set; }
 
-    /// <summary>Sprites that replace those of the objects with these names. Applied by the next <see cref="Play"/>.</summary>
+    /// <summary>Sprites that some objects show instead of their own, by the objects' names. Applied by the next <see cref="Play"/>.</summary>
     public IReadOnlyDictionary<string, Sprite>? Skin { get; set; }
 
-    /// <summary>Colour by which those of this subtree are multiplied. Objects that are added after the first change of the tint don't get it.</summary>
+    /// <summary>Colour by which the colours of all graphics in the subtree are multiplied. Graphics that are added after the first change of the tint are not tinted.</summary>
     public Colour Tint
     {
         get => m_Tint;

@@ -13,7 +13,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
     }
 
     /// <summary>The current particles of one kind.</summary>
-    /// <param name="impacts">Layers that emit particles where one of these ends.</param>
+    /// <param name="impacts">Layers whose particles appear where a particle of this layer ends.</param>
     sealed class Layer(ParticleLook look, Layer[] impacts)
     {
         public readonly ParticleLook Look = look;
@@ -29,7 +29,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
         public float PendingCount;
         public bool IsBurstDone;
 
-        /// <summary>True if particles of this kind only appear where others end.</summary>
+        /// <summary>True if the particles of this layer only appear where particles of another layer end.</summary>
         public bool IsImpact;
     }
 
@@ -122,8 +122,8 @@ public sealed class ParticleEffect : Graphic, IAnimated
     }
 
     /// <summary>
-    /// Requests pictures of the particles in their largest size. Drawing them would not, because it waits until a sprite's size has stopped
-    /// changing.
+    /// Requests pictures of the particles in their largest size. Drawing the particles would not request this size, because the painter waits
+    /// until a sprite's size has stopped changing.
     /// </summary>
     public void Prepare()
     {
@@ -185,7 +185,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
 
     static float GetWidthFactor(ParticleLook look) => look.FillsWindow ? View.WindowWidthRatio : 1;
 
-    /// <param name="place">Position of the particle; null to choose one in the emitting shape.</param>
+    /// <param name="place">Position of the particle in the world; null to choose one in the emitting shape.</param>
     void AddParticle(Layer layer, Vector2? place)
     {
         var look = layer.Look;
@@ -236,7 +236,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
             if (particle.Age >= particle.Life)
             {
                 var place = particle.Place;
-                // Removed by putting the last particle in its place, because their order doesn't matter.
+                // The particle is replaced by the last one, because the order of the particles doesn't matter.
                 particle = layer.Particles[--layer.Count];
                 foreach (var impact in layer.Impacts)
                     for (var count = impact.Look.Count; count > 0; count--)

@@ -17,7 +17,7 @@ public sealed partial class SceneObject
     /// <summary>True while the object is hidden, because some pictures of its subtree are not rendered yet.</summary>
     internal bool IsIncomplete { get; set; }
 
-    /// <summary>Updates the properties above after a component was added or removed.</summary>
+    /// <summary>Updates <see cref="Graphic"/> and <see cref="IsComplex"/> after a component was added or removed.</summary>
     void UpdateGraphic()
     {
         Graphic = null;

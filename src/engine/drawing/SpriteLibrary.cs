@@ -45,7 +45,7 @@ public static partial class SpriteLibrary
     /// <summary>
     /// Requests a sprite's pictures before it is shown. Returns true if they are ready, or if there is no such sprite or no window.
     /// </summary>
-    /// <param name="size">Fraction of the sprite's own size; null for the sizes in which earlier runs have shown it.</param>
+    /// <param name="size">Size relative to the sprite's own size; null for the sizes in which earlier runs have shown it.</param>
     public static bool Prepare(string name, float? size = null) =>
         Find(name) is not { } sprite || Painter is not { } painter || painter.Prepare(sprite, size);
 

@@ -20,7 +20,7 @@ sealed partial class FrameStatistics(string path)
 
     readonly List<Frame> m_Frames = [];
 
-    /// <summary>Seconds from the start of the process to that of the recording.</summary>
+    /// <summary>Seconds from the start of the process to the start of the recording.</summary>
     readonly double m_StartUp = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     readonly long m_RecordingStart = Stopwatch.GetTimestamp();
 

@@ -20,7 +20,7 @@ static unsafe partial class MacScreen
     /// <summary>Pixels per point; always 1 on Windows and Linux.</summary>
     public static float Scale { get; private set; } = 1;
 
-    /// <summary>Switches the window to the full resolution of its screen. Called after its graphics device was created.</summary>
+    /// <summary>Switches the window to the full resolution of its screen. Called after the window's graphics device was created.</summary>
     public static void UseFullResolution(nint window)
     {
         if (!OperatingSystem.IsMacOS())

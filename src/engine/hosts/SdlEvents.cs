@@ -25,7 +25,7 @@ static unsafe partial class SdlEvents
     const int CONTROL_KEYS = 0x00C0 | 0x0C00;
     const int ALT_KEYS = 0x0300;
 
-    /// <summary>Bit in the code of keys that produce no character. The rest of such a code is the scan code, the key's position on the keyboard.</summary>
+    /// <summary>Bit in the code of special keys, such as F11. The rest of such a code is the scan code, which stands for the key's position on the keyboard.</summary>
     const int SCAN_CODE_BIT = 1 << 30;
     const int F11 = SCAN_CODE_BIT | 68;
 

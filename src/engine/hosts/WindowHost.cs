@@ -182,7 +182,7 @@ public sealed partial class WindowHost
             if (FrameLength is null)
             {
                 WaitForNextFrame();
-                RunHurried();
+                RunExtraFrames();
             }
             UpdateViewSize();
             if (FrameShown is not null)
@@ -225,7 +225,7 @@ public sealed partial class WindowHost
         }
 
         /// <summary>Runs additional frames without drawing them while the game is loading and there is time before the next visible frame.</summary>
-        void RunHurried()
+        void RunExtraFrames()
         {
             Engine.Painter = null;
             while (App.RunsExtraFrames && !App.IsQuitRequested && m_NextFrame - Stopwatch.GetTimestamp() > Stopwatch.Frequency / 200)

@@ -98,7 +98,7 @@ public static class Synthesiser
         }
     }
 
-    /// <param name="send">Receives the notes with the gain that they have in the reverb.</param>
+    /// <param name="send">The sound from which the reverb is calculated. It contains the same notes, multiplied by the reverb setting of their part.</param>
     static void Play(Song song, Stereo whole, Stereo send)
     {
         var played = new Dictionary<(Instrument, float, int), (Stereo Note, float Gain)>();
