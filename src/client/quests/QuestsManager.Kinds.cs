@@ -1,6 +1,6 @@
 partial class QuestsManager
 {
-    /// <summary>Quests that can only be completed with certain cards. The player gets such a quest only if he owns at least one of its cards.</summary>
+    /// <summary>Quests that can only be completed with certain cards. The player gets such a quest only if he owns at least one of these cards.</summary>
     static readonly Dictionary<eQuest, Func<ICard, bool>> s_NeededCards = new()
     {
         [eQuest.Q_BIG_HUNT] = Role(eRoleType.SUPPORT),

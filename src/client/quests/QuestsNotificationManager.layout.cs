@@ -1,6 +1,6 @@
 partial class QuestsNotificationManager
 {
-    /// <summary>Drawing order. The notifications are in front of windows, because quests often progress while one is open.</summary>
+    /// <summary>Drawing order. The notifications are in front of windows, because quests often progress while a window is open.</summary>
     const int ORDER = 450;
 
     /// <summary>Distance from the upper edge of the view, so that the counters for gold and gems stay visible.</summary>

@@ -40,9 +40,7 @@ public sealed class SampleBattle : Component
     [Template("SampleDuel")]
     static SceneObject DuelLayout() => New("SampleDuel", 650, [(eCard.DWARF, 1, 2)], [(eCard.GOBLIN, 3, 2)]);
 
-    /// <summary>
-    /// A template for each kind of card: a battle in which it acts. Three enemies and a friendly card stand where its abilities can reach them.
-    /// </summary>
+    /// <summary>Templates with a battle for each kind of card. Three enemies and a friendly card stand where the card's abilities can reach them.</summary>
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> CardBattles()
     {
@@ -53,7 +51,7 @@ public sealed class SampleBattle : Component
         }
     }
 
-    /// <summary>A template for each ultimate: a battle in which both sides use it. It costs only 1 mana, which one hit earns.</summary>
+    /// <summary>Templates with a battle for each ultimate, which both sides use. It costs only 1 mana, which a card earns with its first hit.</summary>
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> UltimateBattles()
     {
@@ -112,13 +110,13 @@ public sealed class SampleBattle : Component
         var player = new SimulationPlayer().InitClientside(hubs);
         m_VisualManager.m_PositionManager.InitField(model.pr_FieldWidth, model.pr_FieldHeight);
 
-        var picture = new MaskPlayer().InitServerside(model.GetEventManager(), null);
-        picture.StartSimulation();
+        var snapshot = new MaskPlayer().InitServerside(model.GetEventManager(), null);
+        snapshot.StartSimulation();
         model.SimulateStaticCreation(false);
-        picture.EndSimulation();
-        var picturePlayer = new MaskPlayer().InitClientside(hubs);
-        picturePlayer.Deserialize(picture.Serialize());
-        while (picturePlayer.PlayNext(out _))
+        snapshot.EndSimulation();
+        var snapshotPlayer = new MaskPlayer().InitClientside(hubs);
+        snapshotPlayer.Deserialize(snapshot.Serialize());
+        while (snapshotPlayer.PlayNext(out _))
         {
         }
         m_Hud.m_BackgroundManager.pr_PlayerSkulls?.HidePatcherFast();

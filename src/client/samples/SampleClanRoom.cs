@@ -65,8 +65,8 @@ public sealed class SampleClanRoom : IRoom
     {
         if (Protocol.Deserialize(msg, out var id, m_Seasons, GetTime) is not { } request)
             return;
-        if (ToBlock(request) is { } said)
-            m_Blocks.Add(Place(said, m_Blocks.Count + 1, 0));
+        if (ToBlock(request) is { } block)
+            m_Blocks.Add(Place(block, m_Blocks.Count + 1, 0));
         var isFirst = m_SentBlockCount == 0;
         var answer = new AnsSync
         {
@@ -82,7 +82,7 @@ public sealed class SampleClanRoom : IRoom
 
     static Block? ToBlock(IProtocol request) => request switch
     {
-        ReqSend { pr_Block: BlockMessage said } => new BlockMessage(MyId, said.pr_Message),
+        ReqSend { pr_Block: BlockMessage message } => new BlockMessage(MyId, message.pr_Message),
         ReqCard card => new BlockRequestCards(MyId, card.pr_Card, 0, card.pr_CardCount),
         ReqGift gift => new BlockGiftCards(MyId, gift.pr_ToUserId, gift.pr_Card, gift.pr_CardCount),
         ReqJoinResult result => new BlockJoinRequestResult(MyId, result.pr_UserId, result.pr_IsAccepted, result.pr_UserName),

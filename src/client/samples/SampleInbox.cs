@@ -34,9 +34,9 @@ public static class SampleInbox
             return window;
         });
 
-        (SceneObject Window, PlayerProfileWindow_inbox Tab) OpenTab(Message[] letters)
+        (SceneObject Window, PlayerProfileWindow_inbox Tab) OpenTab(Message[] contents)
         {
-            loader.SetMessages(letters);
+            loader.SetMessages(contents);
             var window = Templates.Copy("MyPlayerProfileWindow")!;
             window.Get<PlayerProfileWindow_headerTabs>()!.OnInboxBtnClick();
             return (window, window.GetBelow<PlayerProfileWindow_inbox>()!);

@@ -81,7 +81,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
             slot.ComplateOpen();
     }
 
-    /// <summary>Gives the player the progress that a player has some time after the tutorials.</summary>
+    /// <summary>Completes the tutorials, and gives the player the progress that he would have some time later.</summary>
     void Fill(IProfileWrite prof, IQM_Config config)
     {
         prof.pr_Tutorial.pr_State.pr_State = COMPLETE;

@@ -116,7 +116,7 @@ public static class SampleWindows
             new NetWork.HostDiskFailure().Update(new(Quillmark.Documents.BackendErrorCode.DiskFailed, ""));
         if (root.Get<HolidayNotification>() is { } holiday)
         {
-            holiday.m_Progress.Init(SampleEvents.Collecting(eHolidayEvents.HALLOWEEN));
+            holiday.m_Progress.Init(SampleEvents.StartCollecting(eHolidayEvents.HALLOWEEN));
         }
         if (root.Get<MagicStonesNotification>() is { } stone)
         {
@@ -161,12 +161,12 @@ public static class SampleWindows
         root.Get<PlayerProfileWindow>()?.Init(new SampleProfile(root.Name.StartsWith("My", StringComparison.Ordinal)), isSeasonShow: true);
         if (root.Get<HolidayEventsTierWindow>() is { } stages)
         {
-            SampleEvents.Collecting(stages.m_Kind);
+            SampleEvents.StartCollecting(stages.m_Kind);
             stages.Init(null);
         }
         if (root.Get<MagicStonesInfoWindow>() is { } stones)
         {
-            SampleEvents.Stones(isComplete: false);
+            SampleEvents.StartStones(isComplete: false);
             stones.Init();
         }
         SampleBattles.Fill(root);

@@ -14,8 +14,8 @@ partial class SettingsWindow
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
     /// <summary>
-    /// Shows whether the player is signed in to his games account. The account must also be linked to his profile, because otherwise he could not
-    /// restore the profile with it on another device.
+    /// Shows the games account as connected if the player is signed in and the account is linked to his profile. Without the link, he could not use
+    /// the account to restore his profile on another device.
     /// </summary>
     public void UpdateGPlayState()
     {
@@ -111,10 +111,10 @@ partial class SettingsWindow
     }
 
     /// <summary>Locks the input and shows a loading icon. The caller must release the lock when the answer has arrived.</summary>
-    TimedInputLock HoldForGPlay(double patience = ACCOUNT_TIMEOUT)
+    TimedInputLock HoldForGPlay(double timeout = ACCOUNT_TIMEOUT)
     {
         ShowWaiting(m_GPlayButtonsSwitcher, m_GPlayWaiting);
-        return new(GPLAY_LOCK, InputLock.eBackground.BACKGROUND, patience, Fail, owner: this);
+        return new(GPLAY_LOCK, InputLock.eBackground.BACKGROUND, timeout, Fail, owner: this);
     }
 
     /// <summary>Signs the player out of his games account, because an account that is not linked to his profile must not be shown as connected.</summary>

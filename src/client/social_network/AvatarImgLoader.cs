@@ -11,7 +11,7 @@ public interface IAvatarImgLoaderObj
 
     event Action<IAvatarImgLoaderObj>? ev_OnLoadComplete;
 
-    /// <summary>Cancels the download. Its event is not raised then.</summary>
+    /// <summary>Cancels the download. <see cref="ev_OnLoadComplete"/> is then not raised.</summary>
     void Dispose();
 }
 

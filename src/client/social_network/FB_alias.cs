@@ -1,11 +1,11 @@
-/// <summary>Maps aliases to the ids of the objects that players can send each other, or ask for, through the social network.</summary>
+/// <summary>Maps aliases to the ids of game objects. Through the social network, players can send friends such an object, or ask them for one.</summary>
 public interface IFB_alias
 {
     void RegisterAlias(string alias, string id);
     string GetId(string alias);
 }
 
-/// <summary>Maps aliases to the ids of the objects that players can send each other, or ask for, through the social network.</summary>
+/// <summary>Maps aliases to the ids of game objects. Through the social network, players can send friends such an object, or ask them for one.</summary>
 public sealed class FB_alias : IFB_alias
 {
     readonly Dictionary<string, string> m_Dict = [];

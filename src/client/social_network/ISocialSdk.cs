@@ -7,7 +7,7 @@ public sealed record SocialAnswer(string? RawResult, string Error = "", bool Can
 /// <summary>HTTP method of a request for data of the social network.</summary>
 public enum eGraphMethod { GET, POST, DELETE }
 
-/// <summary>A message to friends in the social network: an invitation to the game, or a request about one of its objects.</summary>
+/// <summary>A message to friends in the social network: an invitation to the game, or a request about a game object.</summary>
 /// <param name="Action">"send" or "askfor" for a request about an object; null for an invitation.</param>
 public sealed record SocialAppRequest(string Message, string[]? To = null, string[]? Filters = null, string? Action = null, string ObjectId = "");
 

@@ -1,7 +1,7 @@
 using GameModel;
 using GameRoom;
 
-/// <summary>The two variants of the tutorial. A player only sees one of them.</summary>
+/// <summary>The two variants of the tutorial. Each player sees only one of them.</summary>
 public enum eTutorialMode
 {
     TUTORIAL_1 = 0,
@@ -24,7 +24,7 @@ public interface ITutorialGlobalMediator : ITutorialDecks, ITutorial_forRoom
     /// <summary>Key of the configuration object that contains the tutorial's battles.</summary>
     string pr_TutorialConfObjName { get; }
 
-    /// <summary>Number of deck cards that a player can have on the field at once during the tutorial. Some battles allow the opponent more.</summary>
+    /// <summary>Maximum number of cards from his deck that a player has on the field at once during the tutorial. In some battles, the opponent has more.</summary>
     int pr_CardsAtMomentOnField { get; }
 
     /// <summary>Time for opening a chest, in seconds; null if the configured time applies.</summary>

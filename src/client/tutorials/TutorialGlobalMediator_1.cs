@@ -53,7 +53,7 @@ public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator
         _ => GetDeck(),
     };
 
-    /// <summary>Returns the player's deck, or all his cards if it is empty, repeated until there are enough for a battle.</summary>
+    /// <summary>Returns the cards of the player's deck, or all his cards if the deck is empty. They are repeated until there are enough for a battle.</summary>
     static KeyValuePair<eCard, int>[] GetDeck()
     {
         var deck = Array.FindAll(MyProf.pr_CardStack.GetCur()?.pr_Cards ?? [], PlayerCards.IsCollectible);
@@ -65,6 +65,6 @@ public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator
         return [.. cards];
     }
 
-    /// <summary>A seventh battle, which the player can fight before the tutorial is complete, uses the opponent's cards of the sixth.</summary>
+    /// <summary>Returns the battle in which the opponent has the same cards. If the player fights a seventh battle during the tutorial, that is the sixth.</summary>
     static eBotMode GetBattleWithSameCards(eBotMode botMode) => botMode == TUTORIAL_7 ? TUTORIAL_6 : botMode;
 }

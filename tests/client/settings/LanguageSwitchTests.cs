@@ -35,8 +35,8 @@ public sealed partial class LanguageSwitchTests : MenuTest
     static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
 
     /// <summary>
-    /// Returns the visible texts that are still in the old language. Names are ignored, and so is the countdown of the season, which the sample player
-    /// doesn't have.
+    /// Returns the visible texts that are still in the old language. Names are ignored. So is the countdown to the end of the season: the sample player
+    /// has no season, so that it never changes.
     /// </summary>
     static string[] OldTexts() => [.. DrawList.Entries.Select(static entry => entry.Graphic).OfType<Label>()
         .Where(static label => label.Text.Any(char.IsLetter) && !label.Text.Contains(MARK) && label.Text is not ("Aldric" or "Oakshield")

@@ -20,7 +20,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void RefusedReminderIsSentAgainAtNextStart()
+    public void FailedReminderUpdatesAreRetriedAtNextStart()
     {
         const string planned = "OPEN_CHEST_IS_SLOT_1";
         using var game = new StartedGame();

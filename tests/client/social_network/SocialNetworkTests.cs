@@ -44,7 +44,7 @@ public sealed class SocialNetworkTests
         Expect.Equal(error, FbIosManager.GetError(new(answer), out _));
 
     [Fact]
-    public void FriendListJoinsAllPagesAndReportsMissingOnes()
+    public void FriendsListJoinsPagesAndIsIncompleteIfOneFails()
     {
         const string second = """{"data":[7],"paging":{"next":"https://host/v2/5/friends?after=9"}}""";
         var first = """{"data":[{"id":"1","first_name":"Ren\\u00e9","picture":{"data":{"url":"a"}}}],"paging":{"next":"/plain"}}""";
@@ -69,7 +69,7 @@ public sealed class SocialNetworkTests
     }
 
     [Fact]
-    public void SocialLoginIsKeptAfterRestartAndListsFriends()
+    public void SocialLoginIsKeptAfterRestartUntilLogout()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

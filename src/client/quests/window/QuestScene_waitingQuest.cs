@@ -6,7 +6,7 @@ public sealed class QuestScene_waitingQuest : Component
 {
     public Label m_Time = null!;
 
-    /// <summary>Index of this quest among those that will be opened later, the earliest first.</summary>
+    /// <summary>Index of this quest in the list of all quests that will be opened later, the earliest first.</summary>
     int m_Index;
 
     public static QuestScene_waitingQuest Create(int index, SceneObject parent)

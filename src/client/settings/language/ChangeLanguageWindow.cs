@@ -1,4 +1,4 @@
-/// <summary>Window in which the player chooses the game's language. It lists those for which this computer has a suitable font.</summary>
+/// <summary>Window in which the player chooses the game's language. It lists the languages for which this computer has a suitable font.</summary>
 public sealed partial class ChangeLanguageWindow : Component
 {
     public static void CreateWindow() => Window.Create<ChangeLanguageWindow>();

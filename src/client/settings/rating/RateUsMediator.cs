@@ -11,7 +11,7 @@ public interface IRateUsMediator
     void MarkBattleWinAction();
 }
 
-/// <summary>Asks the player to rate the game after a victory. If he doesn't, he is asked again a day later, and then once a week.</summary>
+/// <summary>Asks the player to rate the game after a victory. If he declines, he is asked again after a day at the earliest, and then at most once a week.</summary>
 public sealed class RateUsMediator : Component, IRateUsMediator
 {
     public delegate void dOnRateProcComplete(bool isSuccess, int rateValue);

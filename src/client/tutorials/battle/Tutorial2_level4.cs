@@ -3,7 +3,7 @@ using static BigMentorDlgPart.eBubbleType;
 /// <summary>The fourth and last battle of the second tutorial. After a short text by the mentor, the player gets no help.</summary>
 public sealed class Tutorial2_level4 : Tutorial2_level
 {
-    bool m_IsWordSaid;
+    bool m_IsTextShown;
 
     protected override void OnInit()
     {
@@ -17,9 +17,9 @@ public sealed class Tutorial2_level4 : Tutorial2_level
 
     void OnStateActivated()
     {
-        if (m_IsWordSaid)
+        if (m_IsTextShown)
             return;
-        m_IsWordSaid = true;
+        m_IsTextShown = true;
         Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
         Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F4_01", "mentor_happy", BUBBLE_1, () =>
         {

@@ -1,4 +1,4 @@
-/// <summary>A panel with a picture that explains one part of the battle. All other input is locked until the panel is closed.</summary>
+/// <summary>A panel with a picture that explains one part of the battle. Until the panel is closed, the player can't do anything else.</summary>
 public abstract partial class TutorialHintCard : Component
 {
     const float SHADOW_TIME = 0.2f;

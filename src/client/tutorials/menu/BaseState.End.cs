@@ -40,7 +40,10 @@ partial class BaseState
         }
     }
 
-    /// <summary>Completes the tutorials: the player enters the first arena, and the timers of his free chests and of an offer in the shop start.</summary>
+    /// <summary>
+    /// Completes the tutorials: the player enters the first arena. The waits for the free chests and for the skull chest start, and so does a limited
+    /// offer in the shop.
+    /// </summary>
     protected static void Complete()
     {
         MyProf.pr_ChestFree.ResetToDefault();

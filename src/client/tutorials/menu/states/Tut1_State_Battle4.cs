@@ -3,7 +3,7 @@ using JXAnalitics;
 
 namespace MainMenuTutorial;
 
-/// <summary>Points at the way to the fourth battle if the player hasn't started it after a few seconds, but only once per start of the game.</summary>
+/// <summary>If the player hasn't started the fourth battle after a few seconds, a hand shows him how. He sees this hint only once per start of the game.</summary>
 public class Tut1_State_Battle4(eTutorialState state) : BaseState(state)
 {
     const float SECONDS_BEFORE_HINT = 5;

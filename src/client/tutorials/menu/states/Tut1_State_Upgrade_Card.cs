@@ -42,7 +42,7 @@ public sealed class Tut1_State_Upgrade_Card() : BaseState(eTutorialState.TUT1_DU
         var isRead = false;
         Say("TUTORIAL_A_YOUR_BATTLE_DECK", isCanSkip: true, lockInput: true, robot: "TUT1_UPGRADE_CARD_KING_BUBBLE",
             onShown: static () => WriteStage(eAnaliticTutorialSteps.TUT1_UPGRADE_CARD_KING_BUBBLE), onComplete: () => !(isRead = true));
-        // The mentor locks the input himself, as soon as no window is open. Until then, the player must be able to close that window.
+        // The mentor locks the input himself, but only when no window is open. Until then, the player must be able to close the window.
         UnLock(LOCK);
         while (!isRead)
             yield return null;
