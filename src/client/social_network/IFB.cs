@@ -12,7 +12,7 @@ public delegate void dUserPermission(bool isHavePermission, bool isError);
 public delegate void dFeed(bool isFeed, bool isError);
 public delegate void dGameRequest(bool isSuccess);
 
-/// <summary>The game's access to the social network. While the player is not logged in, all other requests fail immediately.</summary>
+/// <summary>The game's access to the social network. While the player is not logged in, all requests except the login fail immediately.</summary>
 public interface IFB
 {
     bool IsInit();
@@ -32,7 +32,7 @@ public interface IFB
     void GetFriendsNotInGame(dGetFriendsInfo? clbk);
 
     /// <summary>Lets the player invite friends who don't play the game yet.</summary>
-    /// <param name="takeFriendsPermission">True to first ask him for the permission to read his list of friends, if he has not granted it.</param>
+    /// <param name="takeFriendsPermission">True to first ask the player for the permission to read his list of friends, if he has not granted it.</param>
     void InviteFriends_all(dInviteFriends? clbk, string msg, bool takeFriendsPermission);
 
     void InviteFriend(dInviteFriend? clbk, string id, string msg);

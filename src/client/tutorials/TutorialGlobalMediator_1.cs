@@ -65,6 +65,9 @@ public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator
         return [.. cards];
     }
 
-    /// <summary>Returns the battle in which the opponent has the same cards. If the player fights a seventh battle during the tutorial, that is the sixth.</summary>
+    /// <summary>
+    /// Returns the battle that defines the opponent's cards. If the player fights a seventh battle during the tutorial, the opponent has the cards of the
+    /// sixth.
+    /// </summary>
     static eBotMode GetBattleWithSameCards(eBotMode botMode) => botMode == TUTORIAL_7 ? TUTORIAL_6 : botMode;
 }

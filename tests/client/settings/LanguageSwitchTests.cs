@@ -36,7 +36,7 @@ public sealed partial class LanguageSwitchTests : MenuTest
 
     /// <summary>
     /// Returns the visible texts that are still in the old language. Names are ignored. So is the countdown to the end of the season: the sample player
-    /// has no season, so that it never changes.
+    /// has no season, so that the countdown is never updated.
     /// </summary>
     static string[] OldTexts() => [.. DrawList.Entries.Select(static entry => entry.Graphic).OfType<Label>()
         .Where(static label => label.Text.Any(char.IsLetter) && !label.Text.Contains(MARK) && label.Text is not ("Aldric" or "Oakshield")

@@ -2,7 +2,7 @@ using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.SocialNetwork;
 
-/// <summary>Tests of the login to the simulated social network, of the lists of friends, and of the reward for new ones.</summary>
+/// <summary>Tests of the login to the simulated social network, of the lists of friends, and of the reward for new friends.</summary>
 public sealed class SocialNetworkTests
 {
     /// <summary>A social network that answers each request immediately, with the next of the given texts.</summary>

@@ -95,7 +95,7 @@ public sealed partial class QuestScene_quest : Component
         var quest = m_Quest;
         QuestDeleteConfirmWindow.CreateWindow(isReplace =>
         {
-            // The player may have completed the quest while the question was open. Then he keeps it, so that he can take the reward.
+            // The player may have completed the quest before he confirms. Then it is not replaced, so that he can take the reward.
             if (!isReplace || QuestsManager.Inst.IsQuestFull(quest))
                 return;
             Dev2DevWriter.Inst?.ReplaceQuest(Quest.ToStr(quest));

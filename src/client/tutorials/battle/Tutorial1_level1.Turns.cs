@@ -3,7 +3,7 @@ using static BigMentorDlgPart.eBubbleType;
 using static GameModel.eDir;
 using static JXAnalitics.eAnaliticTutorialSteps;
 
-// The battle from the player's second move on.
+// The script of the battle from the player's second move on.
 partial class Tutorial1_level1
 {
     /// <summary>True while the mentor explains the skulls. No move may be shown behind him then.</summary>

@@ -1,7 +1,7 @@
 using System.Collections;
 using static GameModel.eDir;
 
-/// <summary>The second battle, in which the player has the same three cards as in the first. If he makes no move for some seconds, a finger shows one.</summary>
+/// <summary>The second battle, in which the player has the same three cards as in the first. If he waits for some seconds, a finger shows a move.</summary>
 public sealed class Tutorial1_level2 : TutorialLevel
 {
     const float FINGER_DELAY = 3;

@@ -1,4 +1,4 @@
-/// <summary>Plays further battles after the last scripted one in an automated test run. Real players fight them without a script.</summary>
+/// <summary>In an automated test run, plays the battles that follow the last scripted one. Real players fight these battles without a script.</summary>
 public sealed class TutorialFreeBattle : TutorialLevel
 {
     protected override void OnInit() { }

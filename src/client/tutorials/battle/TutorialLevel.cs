@@ -189,7 +189,7 @@ public abstract class TutorialLevel : Component
             Battle.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
     }
 
-    /// <summary>Prescribes the opponent's next moves. After these, the bot chooses its moves itself again.</summary>
+    /// <summary>Prescribes the next moves of the opponent, who is a bot. After these moves, the bot decides for itself again.</summary>
     protected void PlayOpponent(params (int X, int Y, eDir Dir)[] moves)
     {
         var next = 0;

@@ -18,7 +18,7 @@ public sealed class Tut2_State_StartOpenSecondChest() : State_StartOpenFirstChes
         GoTo(eTutorialState.TUT2_BATTLE_3);
     }
 
-    /// <summary>Ends this state as soon as any chest is being opened or has been opened, even if it is not the second one but one from an extra battle.</summary>
+    /// <summary>Ends this state as soon as any chest is being opened or has been opened. This may also be a chest from an extra battle.</summary>
     IEnumerator WatchChests_coroutine()
     {
         while (!Slots.Any(static slot => slot.pr_State is eChestSlotState.CHEST_OPEN_PROC or eChestSlotState.CHEST_OPENED))
