@@ -21,7 +21,7 @@ public abstract class HolidayEvent(IHolidayEventConf? conf, IHolidayEventConf? n
 
     protected IHolidayEventConf? pr_NextConf => nextConf;
 
-    /// <summary>True if the time of the event is up.</summary>
+    /// <summary>True if no time is left, because the event has ended.</summary>
     protected bool pr_IsTimeLeft => pr_RemainingTime == 0;
 
     public T? To<T>() where T : class => this as T;

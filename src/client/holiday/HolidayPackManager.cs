@@ -20,7 +20,7 @@ public interface IHolidayPackConf
 /// <summary>Determines which pack the shop offers for the current holiday event.</summary>
 public interface IHolidayPackManager
 {
-    /// <summary>Null until <see cref="Init"/> is called.</summary>
+    /// <summary>The current offer; null until <see cref="Init"/> is called.</summary>
     IHolidayPackConf? pr_Pack { get; }
 
     event Action? ev_OnUpdatePack;

@@ -98,7 +98,7 @@ partial class Profile
 
     /// <summary>
     /// Corrects the rating after the clock has changed. If the clock was set back, some seasons are in the future again. Their reductions
-    /// are undone now, and repeated when these seasons begin again.
+    /// are undone now, and applied again when these seasons begin again.
     /// </summary>
     void CorrectSeason()
     {

@@ -7,7 +7,7 @@ partial class ProfileManager
 {
     /// <summary>
     /// Updates the player's record for the leaderboards whenever his profile is loaded or saved. There is one record for each day.
-    /// A player has none before he has chosen a name, gained rating for the first time and left the training arena.
+    /// A player has no record until he has chosen a name, gained rating for the first time and left the training arena.
     /// </summary>
     public sealed class RatingWorker
     {

@@ -27,10 +27,10 @@ public interface IRatingProfile
 
     int pr_UserLvl { get; }
 
-    /// <summary>The season in which the rating record was updated; 0 if the row comes from a profile instead.</summary>
+    /// <summary>The season in which the rating record was last updated; 0 if the row comes from a profile instead.</summary>
     int pr_Season { get; }
 
-    /// <summary>The day on which the rating record was updated; 0 if the row comes from a profile instead.</summary>
+    /// <summary>The day on which the rating record was last updated; 0 if the row comes from a profile instead.</summary>
     int pr_Day { get; }
 }
 

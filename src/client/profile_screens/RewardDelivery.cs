@@ -68,7 +68,7 @@ public sealed class RewardDelivery
         chest.SaveRewardToProfile();
     }
 
-    /// <summary>Shows the flying rewards and then the chest. Called after the profile was saved.</summary>
+    /// <summary>Shows the flying rewards and then the chest. The profile must already be saved.</summary>
     /// <param name="isHere">False if nothing can be shown, because the player has left the scene or a purchase was refused.</param>
     public void Show(bool isHere)
     {

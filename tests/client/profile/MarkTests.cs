@@ -44,7 +44,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void OnlyBattlesOfLatestSessionAreCounted()
+    public void AnalyticsCountOnlyBattlesOfLatestSession()
     {
         var analitics = m_World.Load().pr_Analitics;
         foreach (var session in (int[])[5, 5, 6])

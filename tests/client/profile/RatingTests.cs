@@ -78,7 +78,7 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
-    public void SeasonReducesRatingFullyAfterClockWasAhead()
+    public void SeasonReducesRatingEvenIfWrongClockHadReachedItEarlier()
     {
         m_World.Load().pr_UserRating.pr_Value = 4800;
         foreach (var (season, days, won) in ((int, int, int)[])[(2, 31, 0), (1, -31, 1000)])

@@ -7,7 +7,7 @@ public sealed partial class ProfilerCardStak
     /// <summary>One of the player's decks, with its cards and its ultimate.</summary>
     public sealed class ConcreteStack(IDataObject dataObject) : IProfConcreteStackWrite
     {
-        /// <summary>Maximum number of stored cards, far more than a deck has. Without it, a hostile host could send a profile with any number.</summary>
+        /// <summary>Maximum number of stored cards, far more than a deck has. Without this limit, a hostile host could send a deck of any size.</summary>
         const int MAX_CARDS = 100;
 
         readonly IDataArray m_Cards = Truncate(dataObject.GetDataArrayOrCreate("cards"));

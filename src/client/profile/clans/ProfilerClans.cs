@@ -257,7 +257,7 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
 
     public void RemoveInbox(int id) => Inboxes.Remove(Key(id));
 
-    // A stored season that is more than one ahead of this one comes from a wrong clock and is ignored.
+    // A stored season that is more than one ahead of the given season comes from a wrong clock and is ignored.
     public bool IsTakeClanChestReward(int season) => Chest.TryGet("last_season", out int last) && last >= season && last <= season + 1L;
 
     public void TakeClanChestReward(int season)

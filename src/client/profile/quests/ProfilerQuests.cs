@@ -120,7 +120,7 @@ public sealed partial class ProfilerQuests() : ProfilerBase("prof_quests"), IPro
         var times = NextQuestTime;
         for (var i = 0; i < times.GetCount(); i++)
         {
-            // Each wait begins when the previous one ends, so this is the latest possible time. Only a clock that was ahead can have stored a later one.
+            // Each wait begins when the previous one ends, so this is the latest possible time. A later one may have been stored while the clock was ahead.
             var latest = now.AddSeconds(wait_sec * (i + 1L));
             if (times.Get(i, NEVER) > latest)
                 times.Set(i, latest);
