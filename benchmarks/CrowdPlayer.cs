@@ -19,7 +19,7 @@ sealed class CrowdPlayer : IDisposable
     readonly Random m_Random;
     readonly List<double> m_RoundTrips;
 
-    /// <summary>Random factor for the time between requests. Otherwise all players would send theirs in the same moment.</summary>
+    /// <summary>Random factor for the time between requests. Otherwise all players would send their requests in the same moment.</summary>
     readonly double m_IntervalFactor;
 
     readonly BackendAccess m_Access;

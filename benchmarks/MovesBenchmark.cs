@@ -83,7 +83,10 @@ static class MovesBenchmark
         return best;
     }
 
-    /// <summary>Returns how many bytes an iteration allocates in which the cards only wait. It is the iteration of a move that allocates least.</summary>
+    /// <summary>
+    /// Returns how many bytes are allocated by an iteration in which the cards only wait. This is the smallest value of all
+    /// iterations of a move.
+    /// </summary>
     static long MeasureIdleIteration(Quillmark_model model)
     {
         var minBytes = long.MaxValue;

@@ -23,6 +23,7 @@ static class SiegeBenchmark
     /// <param name="MedianRoundTrip">Median of the round-trip times in the battle, in milliseconds.</param>
     /// <param name="RoundTrip99">99th percentile of the round-trip times in the battle, in milliseconds.</param>
     /// <param name="LoginTime">Longest login of a new player, in milliseconds.</param>
+    /// <param name="MemoryMb">Highest memory use of the server, in megabytes.</param>
     /// <param name="DiskMb">Growth of the server's files in megabytes per minute.</param>
     /// <param name="CpuCores">Number of processor cores that the server has kept busy.</param>
     sealed record AttackEffects(double MedianRoundTrip, double RoundTrip99, double LoginTime, double MemoryMb, double DiskMb, double CpuCores)

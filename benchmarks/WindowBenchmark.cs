@@ -16,6 +16,9 @@ abstract class WindowBenchmark : Microsoft.Xna.Framework.Game
     long m_TotalAllocated;
     int m_Frame;
 
+    /// <param name="framesInTurn">Number of frames of one kind, before it is the other kind's turn.</param>
+    /// <param name="warmTurns">Number of turns that are not measured, because JIT compilation may still slow them down.</param>
+    /// <param name="turns">Number of measured turns, of both kinds together.</param>
     protected WindowBenchmark(int framesInTurn, int warmTurns, int turns)
     {
         (m_FramesInTurn, m_WarmFrames, m_Frames) = (framesInTurn, framesInTurn * warmTurns, framesInTurn * turns);

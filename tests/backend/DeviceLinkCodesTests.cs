@@ -7,7 +7,7 @@ public sealed class DeviceLinkCodesTests : IDisposable
 
     public void Dispose() => m_World.Dispose();
 
-    /// <summary>The game on one device, which is in its player's lobby.</summary>
+    /// <summary>The game on one device. It is logged in, and in its player's lobby.</summary>
     sealed class Device
     {
         readonly TestWorld m_World;
@@ -64,7 +64,7 @@ public sealed class DeviceLinkCodesTests : IDisposable
     }
 
     [Fact]
-    public void LinkCodeFromAWrongClockExpiresWhenTheClockIsCorrected()
+    public void LinkCodeFromAFutureDateExpiresWhenTheClockIsCorrected()
     {
         Device oldDevice = new(m_World, "old"), newDevice = new(m_World, "fresh");
         m_World.Clock.Error = TimeSpan.FromDays(30);
@@ -77,7 +77,7 @@ public sealed class DeviceLinkCodesTests : IDisposable
     }
 
     [Fact]
-    public void LinkCodeMovesOnlyTheDeviceThatEnteredIt()
+    public void OnlyTheDeviceThatEnteredALinkCodeMovesToItsAccount()
     {
         Device oldDevice = new(m_World, "old"), newDevice = new(m_World, "fresh"), stranger = new(m_World, "stranger");
         var (formerUserId, formerAuthCode) = (newDevice.UserId, newDevice.AuthCode);
