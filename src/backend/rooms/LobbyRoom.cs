@@ -29,7 +29,7 @@ sealed partial class LobbyRoom : HostedRoom
             address.Set(LobbyClientIpWorker.eKey.CLIENT_IP, owner.GetIpAddress());
             answer(address);
         },
-        [eLobbyWorkerKey.RATING_CLEANER] = (room, _, _, answer) => room.Host.Ratings.Clean(lines =>
+        [eLobbyWorkerKey.RATING_CLEANER] = (room, _, _, answer) => room.Host.Ratings.DeleteOldSeasons(lines =>
         {
             Msg<LobbyRatingCleanerWorker.eKey> report = new();
             var array = report.CreateNetArray(LobbyRatingCleanerWorker.eKey.RESULT_MESSAGE_ARRAY);

@@ -77,7 +77,7 @@ partial class ClansManager
             Tell(new ReqRating(rating, sculls, won), isHeard =>
             {
                 if (isHeard)
-                    m_Prof.MarkAsTold(won);
+                    m_Prof.MarkAsReported(won);
                 clbk?.Invoke(isHeard);
             });
         }

@@ -202,7 +202,7 @@ public partial class PIONetwork
 
         PIODataObject Wrap(DocumentObject document, bool isWritable)
         {
-            var dataObject = new PIODataObject(document) { m_IsWritable = isWritable, m_ErrorHandler = m_DataObjectErrorHandler, m_Foreign = CreateRowChecks(document, isWritable) };
+            var dataObject = new PIODataObject(document) { m_IsWritable = isWritable, m_ErrorHandler = m_DataObjectErrorHandler, m_UntrustedRow = CreateRowChecks(document, isWritable) };
             m_ObjectsManager.PushObject(dataObject);
             return dataObject;
         }
@@ -252,7 +252,7 @@ public partial class PIONetwork
                     Log.Error("LoadRange Err: " + error.Message);
                     return eNext.AFTER_PAUSE;
                 }
-                clbk([.. answer.Value!.Select(document => new PIODataObject(document) { m_Foreign = CreateRowChecks(document, false) })]);
+                clbk([.. answer.Value!.Select(document => new PIODataObject(document) { m_UntrustedRow = CreateRowChecks(document, false) })]);
                 return eNext.END;
             }));
         }

@@ -31,7 +31,7 @@ public partial class PIONetwork
                         yield break;
                 }
                 while (isSaved is null);
-                failure.Update(obj.m_Refusal);
+                failure.Update(obj.m_LastSaveError);
                 if (isSaved.Value)
                     break;
                 yield return new WaitSeconds(NetConfig.WAIT_TIME_AFTER_ERR);

@@ -4,7 +4,7 @@ namespace Quillmark.Engine;
 static class Animations
 {
     /// <summary>Kinds of animation, in the order in which they are advanced.</summary>
-    public enum Order { Players, Particles }
+    public enum Order { KeyframePlayers, Particles }
 
     static readonly List<Component>[] s_Animated = [[], []];
 

@@ -124,7 +124,7 @@ public sealed class KeyframePlayer : Component, IAnimated
         Pose(0);
     }
 
-    protected internal override void OnCreated() => Animations.Add(this, Animations.Order.Players);
+    protected internal override void OnCreated() => Animations.Add(this, Animations.Order.KeyframePlayers);
 
     protected internal override void OnEnabled()
     {

@@ -276,7 +276,7 @@ public sealed partial class WindowHost
                 return;
             var (top, left, _, _) = Sdl.GetBorders(Window.Handle);
             var (place, size) = (Window.Position, Window.ClientBounds);
-            WindowPlace.Keep(new(place.X - left, place.Y - top, size.Width, size.Height), Sdl.IsMaximised(Window.Handle));
+            WindowPlace.Store(new(place.X - left, place.Y - top, size.Width, size.Height), Sdl.IsMaximised(Window.Handle));
         }
 
         void SwitchFullScreen()

@@ -54,7 +54,7 @@ public static class WindowPlace
     public static bool IsMaximised => Preferences.GetInt(MAXIMISED) != 0;
 
     /// <summary>Stores the position and size of the window, or only the fact that it is maximised. Not to be called in full screen.</summary>
-    public static void Keep(ScreenBox window, bool isMaximised)
+    public static void Store(ScreenBox window, bool isMaximised)
     {
         Preferences.SetInt(MAXIMISED, isMaximised ? 1 : 0);
         if (isMaximised)

@@ -55,7 +55,7 @@ public partial class PIODataObject
                 m_DataObj.m_IsDisableSave = true;
                 return;
             }
-            m_DataObj.m_Refusal = error;
+            m_DataObj.m_LastSaveError = error;
             try
             {
                 clbk?.Invoke(error is null);

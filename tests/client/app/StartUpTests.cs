@@ -118,7 +118,7 @@ public sealed class StartUpTests
                 ConcreteLoading.FindProfileInOwnWorld = _ => progress;
                 foreach (var hintId in hintIds)
                 {
-                    guest.Kill();
+                    guest.KillAndRestart();
                     guest.RunTo("MainMenu");
                     guest.Run(30);
                     Expect.Equal((!hasWon, hintId), (guest.Profile.pr_Currency.pr_Gold.pr_Value == gold, Scenes.FindComponent<TextHint>()?.pr_TextId ?? ""));
@@ -148,7 +148,7 @@ public sealed class StartUpTests
         }
         Expect.Equal((eTutorialState.COMPLETE, 1), (game.Profile.pr_Tutorial.pr_State.pr_State, game.Profile.pr_User.pr_UserArena.pr_Value));
 
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Expect.Equal(s_Steps, game.Steps);
         Expect.Equal((userId, 2, 10), (game.Profile.pr_UserId, game.Profile.pr_SessionNumber, game.Profile.pr_CardStack.Get(0)!.pr_Count));
@@ -168,7 +168,7 @@ public sealed class StartUpTests
             if (!isNew)
             {
                 ConcreteLoading.OwnsAllCards = true;
-                game.Kill();
+                game.KillAndRestart();
                 game.RunTo("MainMenu");
             }
             Expect.Equal(PlayerCards.All.Order(), game.Profile.pr_Card.pr_Cards.Select(static card => card.pr_CardType).Order());
@@ -200,7 +200,7 @@ public sealed class StartUpTests
         var (reached, deck) = (Reached(), game.Profile.pr_CardStack.GetCur()!.pr_Cards);
         game.Profile.Save();
         game.Run(30);
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Expect.Equal(reached, Reached());
         Expect.Equal(deck, game.Profile.pr_CardStack.GetCur()!.pr_Cards);

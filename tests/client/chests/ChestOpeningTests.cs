@@ -22,7 +22,7 @@ public sealed class ChestOpeningTests
         game.Run(10);
         var after = Owned(game.Profile);
         Expect.NotEqual(before, after);
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Expect.Equal((after, eChestSlotState.EMPTY), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
     }
@@ -41,7 +41,7 @@ public sealed class ChestOpeningTests
         if (place == "skulls")
         {
             game.RunTo("MainMenu");
-            game.Kill(TimeSpan.FromHours(16));
+            game.KillAndRestart(TimeSpan.FromHours(16));
         }
         game.RunUntil(static () => StartedGame.Scene == "MainMenu" && (InputLock.IsGuiEnabled() || Mentor is { pr_IsCanClick: true }));
         MenuPopupQueue.Skip();
@@ -285,7 +285,7 @@ public sealed class ChestOpeningTests
         var owned = Owned(game.Profile);
         Expect.NotEqual(before, owned);
         Expect.Empty(game.Asserts);
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Expect.Equal((owned, eQuestFreeChestState.WAITING_2), (Owned(game.Profile), QuestsManager.Inst.pr_FreeChestState));
     }

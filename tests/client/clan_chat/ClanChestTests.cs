@@ -36,7 +36,7 @@ public sealed class ClanChestTests
     {
         using StartedGame game = new(keepsOffers: true);
         game.RunTo("MainMenu");
-        var clan = new ClanMate(game, "Bo").Found("Oakshield", eClanType.OPEN);
+        var clan = new ClanMate(game, "Bo").CreateClan("Oakshield", eClanType.OPEN);
         var isIn = false;
         ClansManager.Inst.JoinClan(clan, "", "", _ => isIn = true);
         game.RunUntil(() => isIn);
@@ -90,7 +90,7 @@ public sealed class ClanChestTests
 
         void Come(int days)
         {
-            game.Kill(TimeSpan.FromDays(days));
+            game.KillAndRestart(TimeSpan.FromDays(days));
             game.RunTo("MainMenu", 40);
         }
     }
@@ -146,7 +146,7 @@ public sealed class ClanChestTests
 
         ClanChat_chestsPanels Come(int days, int hours = 0, int minutes = 0, int seconds = 0)
         {
-            game.Kill(new TimeSpan(days, hours, minutes, seconds));
+            game.KillAndRestart(new TimeSpan(days, hours, minutes, seconds));
             game.RunTo("MainMenu");
             return Look();
         }

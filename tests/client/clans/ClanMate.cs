@@ -57,7 +57,7 @@ sealed class ClanMate
         return result!.Value;
     }
 
-    public string Found(string name, eClanType type = eClanType.BY_INVITE)
+    public string CreateClan(string name, eClanType type = eClanType.BY_INVITE)
     {
         IClanHeader? clan = null;
         Connection.GetUtils()!.CreateClan(new ClanCreateRequest(Me, name, "", type, new(), 0, "--"), Seasons, (_, header) => clan = header);

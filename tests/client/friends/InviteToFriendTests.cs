@@ -70,7 +70,7 @@ public sealed class InviteToFriendTests
         var invited = 0;
         back.GetUtils()!.ev_OnGotLobbyInviteMessage += message => invited += Protocol.Deserialize(message) is GodInvited ? 1 : 0;
         world.RunUntil(() => invited == 1, 16);
-        world.Restart();
+        world.RestartHost();
         world.RunUntil(() => invited == 2, 60);
         Expect.Equal(eCompleteState._END, challenge.pr_CompleteState);
     }

@@ -27,7 +27,7 @@ public sealed class HolidayRewardTests
         chest.OnClickTake();
         Expect.Equal((true, after), (after > before, Cards()));
         game.Run();
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Expect.Equal((after, true), (Cards(), Running().IsStageComplete(3)));
     }
@@ -53,7 +53,7 @@ public sealed class HolidayRewardTests
         Take();
         Expect.Equal(before + reward, Gold());
         game.Run(frames);
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         // If the reward was not stored before the game was killed, the player can still take it.
         Expect.Equal(Running().IsStageComplete(0) ? before + reward : before, Gold());

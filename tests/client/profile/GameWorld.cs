@@ -73,7 +73,7 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
     /// <summary>Kills the game and starts it again.</summary>
     public void Restart()
     {
-        Net.Kill();
+        Net.RestartNetwork();
         Start();
     }
 

@@ -38,7 +38,7 @@ public sealed class PackTests
             game.Profile.pr_Shop.pr_CardShop.pr_IsFloatSundayPack);
         Expect.Equal(("battle_pack_1", true, true), Offered());
         game.Settings = game.Settings with { TimeOffset = TimeSpan.FromDays(3) };
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         game.Run(120);
         Expect.Equal((null, false, false), Offered());
@@ -71,7 +71,7 @@ public sealed class PackTests
         game.Run();
         var after = Owned();
         Expect.True(after.Cards > before.Cards && (gold > 0 ? after.Gold < before.Gold : after.Gems < before.Gems));
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Expect.Equal(after, Owned());
 

@@ -54,7 +54,7 @@ public sealed class PurchaseTests
         Expect.Equal(GEMS + now, game.Profile.pr_Currency.pr_Crystal.pr_Value);
         for (var start = 0; start < 2; start++)
         {
-            game.Kill();
+            game.KillAndRestart();
             game.RunTo("MainMenu");
             Settle(game);
             Expect.Equal(GEMS + afterTheNextStart, game.Profile.pr_Currency.pr_Crystal.pr_Value);
@@ -241,7 +241,7 @@ public sealed class PurchaseTests
         game.Run(20);
         Press(game, "Yes");
         game.Run(frames);
-        game.Kill();
+        game.KillAndRestart();
         for (var start = 0; start < 2; start++)
         {
             game.RunTo("MainMenu");
@@ -250,7 +250,7 @@ public sealed class PurchaseTests
             // The quotients are the number of received packs. The pack's chest also contains gems and gold, but less than another pack.
             Expect.Equal((1, 1, true), ((currency.pr_Crystal.pr_Value - oldGems) / gems, (currency.pr_Gold.pr_Value - oldGold) / gold, Cards() > oldCards));
             Expect.True(Offered() is null && Quillmark.Engine.Scenes.FindComponent<HolidayPackPanel>() is null);
-            game.Kill();
+            game.KillAndRestart();
         }
     }
 
@@ -267,7 +267,7 @@ public sealed class PurchaseTests
             if (frames > 0)
                 Press(game, "Yes");
             game.Run(frames);
-            game.Kill();
+            game.KillAndRestart();
             game.RunTo("MainMenu");
             Settle(game);
             var currency = game.Profile.pr_Currency;

@@ -154,7 +154,7 @@ public sealed class QuestWindowTests : IDisposable
             m_Game.Run(frames);
             var after = State();
             Expect.NotEqual(before, after);
-            m_Game.Kill();
+            m_Game.KillAndRestart();
             m_Game.RunTo("MainMenu");
             Expect.Equal(after, State());
         }
@@ -242,7 +242,7 @@ public sealed class QuestWindowTests : IDisposable
     /// <summary>Kills the game, starts it again some hours later, and opens the quest window.</summary>
     void ComeBack(int hours)
     {
-        m_Game.Kill(TimeSpan.FromHours(hours) + TimeSpan.FromMinutes(3));
+        m_Game.KillAndRestart(TimeSpan.FromHours(hours) + TimeSpan.FromMinutes(3));
         m_Game.RunTo("MainMenu");
         m_Game.Run(90);
         OpenWindow();

@@ -50,7 +50,7 @@ public sealed class ReminderTests
         {
             game.Profile.Save();
             game.Run(60);
-            game.Kill();
+            game.KillAndRestart();
             game.RunTo("MainMenu");
             game.Run(60);
         }
@@ -72,7 +72,7 @@ public sealed class ReminderTests
         slot.ComplateOpen();
         Expect.Equal(waiting, Planned(game));
 
-        game.Kill(TimeSpan.FromHours(30));
+        game.KillAndRestart(TimeSpan.FromHours(30));
         game.RunTo("MainMenu");
         game.RunUntil(static () => Scenes.FindComponent<PushNotice>() is not null);
         // The notification has a different text each day.

@@ -175,7 +175,7 @@ public sealed class ServiceTests : IDisposable
         void Enter(string world)
         {
             m_Game.World = world;
-            m_Game.Kill();
+            m_Game.KillAndRestart();
             m_Game.RunTo("MainMenu");
             // The real game does this at the start of the process.
             JX_GameServicesManager.Inst!.pr_GameServices.Init();
@@ -205,7 +205,7 @@ public sealed class ServiceTests : IDisposable
         Expect.Equal((true, false, true), (achievements.IsUnlocked("treacherous_jungle_arena_1"), achievements.IsUnlocked("golden_chest"), achievements.IsHasAchieve("golden_chest")));
         var first = m_Game.Profile.pr_UserId;
 
-        m_Game.Kill();
+        m_Game.KillAndRestart();
         Preferences.DeleteAll();
         Device.Id = "another device";
         m_Game.RunTo("MainMenu");
@@ -299,7 +299,7 @@ public sealed class ServiceTests : IDisposable
     {
         m_Game.Settings = m_Game.Settings with { RemoteConfig = new() { { "battle_group", "2" } } };
         PIONetwork.ServiceFaults["remote_config"] = eServiceFault.SILENCE;
-        m_Game.Kill();
+        m_Game.KillAndRestart();
         m_Game.Run(13 * 60);
         Expect.Equal("Loading", StartedGame.Scene);
         PIONetwork.ServiceFaults["remote_config"] = eServiceFault.FAIL;

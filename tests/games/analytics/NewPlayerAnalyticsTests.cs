@@ -212,7 +212,7 @@ public sealed class NewPlayerAnalyticsTests : IDisposable
     /// <summary>Restarts the game like a new process, with new analytics services.</summary>
     static void Restart(StartedGame game, TimeSpan away = default)
     {
-        game.Kill(away);
+        game.KillAndRestart(away);
         JX_Analitics.Inst = new JX_Analitics();
         game.RunTo("MainMenu");
     }

@@ -101,7 +101,7 @@ public sealed class UsageAnalyticsTests : IDisposable
         foreach (var (isKicked, expected) in new[] { (true, "Kick off from clan"), (false, "Leave clan") })
         {
             ClanMate chief = new(m_Game, expected);
-            ClansManager.Inst.JoinClan(chief.Found("Oakshield", Clans.eClanType.OPEN), "", "", null);
+            ClansManager.Inst.JoinClan(chief.CreateClan("Oakshield", Clans.eClanType.OPEN), "", "", null);
             m_Game.RunUntil(static () => MyClan is not null);
             chief.Sync();
             if (isKicked)

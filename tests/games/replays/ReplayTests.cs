@@ -59,7 +59,7 @@ public sealed class ReplayTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         var record = Fight(game);
-        game.Kill();
+        game.KillAndRestart();
         game.RunTo("MainMenu");
         Watch(game, record.pr_RecordId);
         game.RunUntil(static () => StartedGame.Scene == "Replay");

@@ -18,7 +18,7 @@ public static class FriendBattle
     /// <summary>Selects the player's own arena for the battle.</summary>
     const int OWN_ARENA = -1;
 
-    static TimedInputLock Hold() => new(LOCK, onSilence: static () => TextHintsManager.Tell(NO_ANSWER_TEXT));
+    static TimedInputLock Hold() => new(LOCK, onTimeout: static () => TextHintsManager.Tell(NO_ANSWER_TEXT));
 
     public static void Accept(IInviteFromFriend invite)
     {

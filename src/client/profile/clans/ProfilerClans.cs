@@ -64,14 +64,14 @@ public interface IProfilerClansWrite : IProfilerClansRead
     int pr_WonSkulls { get; }
 
     /// <summary>Number of won skulls that were not reported to the clan yet; null if all battles were reported. It can be 0, because battles without skulls are reported too.</summary>
-    int? pr_UntoldSkulls { get; }
+    int? pr_UnreportedSkulls { get; }
 
     /// <summary>Adds the skulls of a battle, which must then be reported to the clan.</summary>
     void AddBattle(int skulls);
 
     /// <summary>Called when the clan has confirmed that it knows of the player's skulls.</summary>
     /// <param name="won">The value of <see cref="pr_WonSkulls"/> that was reported.</param>
-    void MarkAsTold(int won);
+    void MarkAsReported(int won);
 
     /// <summary>Id of the clan that the player has asked to join; empty if he has asked none, or if the clan has answered.</summary>
     string pr_WaitJoinRequestToClan { get; set; }
@@ -154,7 +154,7 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
     }
 
     public int pr_WonSkulls => Clan.Get("won_skulls", 0);
-    public int? pr_UntoldSkulls => Clan.TryGet("untold_skulls", out int skulls) ? skulls : null;
+    public int? pr_UnreportedSkulls => Clan.TryGet("untold_skulls", out int skulls) ? skulls : null;
 
     public string pr_WaitJoinRequestToClan
     {
@@ -207,11 +207,11 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
 
     public void AddBattle(int skulls)
     {
-        Clan.Add("untold_skulls", (pr_UntoldSkulls ?? 0) + skulls);
+        Clan.Add("untold_skulls", (pr_UnreportedSkulls ?? 0) + skulls);
         Clan.Add("won_skulls", pr_WonSkulls + skulls);
     }
 
-    public void MarkAsTold(int won)
+    public void MarkAsReported(int won)
     {
         if (won < pr_WonSkulls)
             Clan.Add("untold_skulls", pr_WonSkulls - won);

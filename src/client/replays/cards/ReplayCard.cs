@@ -109,7 +109,7 @@ public abstract partial class ReplayCard : Component
     /// <summary>Shares a battle in the clan chat. Static, because the entry may no longer exist when the clan answers.</summary>
     internal static void Share(IClanDynamic clan, string recordId, string message)
     {
-        TimedInputLock inputLock = new(SHARE_LOCK, patience: SHARE_TIMEOUT);
+        TimedInputLock inputLock = new(SHARE_LOCK, timeout: SHARE_TIMEOUT);
         clan.ShareBattle(recordId, message, (result, timeToNextShare) =>
         {
             inputLock.Release();

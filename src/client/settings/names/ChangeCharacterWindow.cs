@@ -54,7 +54,7 @@ public sealed partial class ChangeCharacterWindow : Component
     string Name => m_InputField.Text.Trim();
 
     bool IsCorrect => m_State == eState.STATE_3 ? Name == m_NameState2
-        : Name.Length <= MAX_LENGTH && NameUtils.SeenLength(Name) >= MIN_LENGTH && NameUtils.IsCorrectSymbols(Name);
+        : Name.Length <= MAX_LENGTH && NameUtils.GetVisibleLength(Name) >= MIN_LENGTH && NameUtils.IsCorrectSymbols(Name);
 
     public static void CreateWindow(bool isFirstRun, Action? clbk) => Window.Create<ChangeCharacterWindow>(w => w.Init(isFirstRun, clbk));
 

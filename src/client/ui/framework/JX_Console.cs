@@ -49,9 +49,9 @@ public sealed class JX_Console : DebugPanel
         for (var i = 0; i < m_Lines.Count; i++)
         {
             var ground = s_RowColours[i % 2];
-            Label(ReplaceMarkup(m_Lines[i]), hasMarkup: true, ground: ground);
+            Label(ReplaceMarkup(m_Lines[i]), hasMarkup: true, background: ground);
             if (m_IsShowStack)
-                Label(ReplaceMarkup(m_LinesStackTrace[i]), 24, hasMarkup: true, ground: ground);
+                Label(ReplaceMarkup(m_LinesStackTrace[i]), 24, hasMarkup: true, background: ground);
         }
     }
 

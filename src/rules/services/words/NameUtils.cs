@@ -7,7 +7,7 @@ public static class NameUtils
     /// <summary>
     /// Returns the number of visible characters. Spaces, control characters and other invisible characters are not counted.
     /// </summary>
-    public static int SeenLength(string text)
+    public static int GetVisibleLength(string text)
     {
         var length = 0;
         foreach (var r in text.EnumerateRunes())

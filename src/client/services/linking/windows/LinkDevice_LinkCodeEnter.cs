@@ -13,7 +13,7 @@ public sealed class LinkDevice_LinkCodeEnter : CodeEnterWindow
     protected override string Show(string code) => StringUtils.InsertDigitSpacing(code, 4, 1, true);
     protected override bool Test(string code) => LinkCodeAccountBinder.Inst?.Test(code) == true;
 
-    protected override TimedInputLock LockInput(string lockId) => new(lockId, patience: LinkCodeAccountBinder.TIMEOUT, onSilence: () => End("LINK_DEVICE_NO_ANSWER"), owner: this);
+    protected override TimedInputLock LockInput(string lockId) => new(lockId, timeout: LinkCodeAccountBinder.TIMEOUT, onTimeout: () => End("LINK_DEVICE_NO_ANSWER"), owner: this);
 
     protected override void Check(string code) => LinkCodeAccountBinder.Inst!.ProcLink(code, (isSuccess, profile) =>
     {
