@@ -5,8 +5,8 @@ namespace JXAnalitics;
 partial class JX_Analitics
 {
     /// <summary>
-    /// Base class for services that get the player's milestones, payments and spending, together with his data. Spent gold and gems are
-    /// reported to the service through its methods. It must not subscribe to the profile, which is replaced when the game restarts.
+    /// Base class for analytics services that get the player's milestones, his payments, and what he spends gold and gems on. These services
+    /// exist as long as the program. So they must not subscribe to events of the profile, which is replaced when the game restarts.
     /// </summary>
     internal abstract class MilestoneService(eJXAnaliticSystem system) : PaymentService(system)
     {

@@ -5,7 +5,7 @@ namespace JXAnalitics;
 
 partial class JX_Analitics
 {
-    /// <summary>Base class for services that get the player's payments. A payment is reported as soon as the store has told its price.</summary>
+    /// <summary>Base class for analytics services that get the player's payments. A payment is reported as soon as the store has told its price.</summary>
     internal abstract class PaymentService(eJXAnaliticSystem system)
     {
         /// <summary>A payment of real money.</summary>

@@ -35,6 +35,7 @@ public interface IJX_Analitics
     void LogBattleEnd(int arena, bool isWin);
 }
 
+/// <summary>The list of all analytics services. Passes each call to the services that it is meant for.</summary>
 public sealed partial class JX_Analitics : IJX_Analitics
 {
     readonly IConcreteAnalitic[] m_Analitics;
@@ -48,7 +49,7 @@ public sealed partial class JX_Analitics : IJX_Analitics
 
     public static IJX_Analitics Inst { get; internal set; } = new JX_Analitics();
 
-    /// <summary>Calls all services in the mask. An exception in one service affects neither the other services nor the game.</summary>
+    /// <summary>Calls each service whose bit is set in the mask. An exception in one service affects neither the other services nor the game.</summary>
     void Call(bool isInit, Action<IConcreteAnalitic> call, int mask = byte.MaxValue)
     {
         if (!isInit)

@@ -1,6 +1,6 @@
 namespace JXAnalitics;
 
-/// <summary>The names in analytics events for what the player has spent gems or gold on, or got them from.</summary>
+/// <summary>Names that analytics events use for the sources of gems and gold, and for the things that the player spends them on.</summary>
 public static class TargetCurrencyEnumConvert
 {
     static readonly AnaliticTexts<eCrystalTarget> s_Crystals = new("TargetCrystalsEnumConvert");

@@ -59,8 +59,8 @@ public sealed partial class ConcreteLoading : Loading
     }
 
     /// <summary>
-    /// Restarts the game after the computer has slept for long. Returns false if the game goes on for now, because a battle in this
-    /// process can be finished first, or because a save still fails and progress would be lost.
+    /// Restarts the game after the computer has slept for long. Returns false if the game can't restart yet, because a save is still being
+    /// retried, or because the player can first finish a battle that needs no connection, such as one against the bot.
     /// </summary>
     public static bool ReloadAfterSleep()
     {
@@ -70,7 +70,10 @@ public sealed partial class ConcreteLoading : Loading
         return true;
     }
 
-    /// <summary>Restarts the game without a request from the player. If he has started it on another device in the meantime, that device stays connected.</summary>
+    /// <summary>
+    /// Restarts the game although the player has not asked for it. If he has started the game on another device in the meantime, that
+    /// device stays connected.
+    /// </summary>
     public static void ReloadAutomatically()
     {
         AppExits.ReloadGame();

@@ -15,7 +15,7 @@ partial class InputLock
         bool IsLockedWithBackground(eBackground background);
     }
 
-    /// <summary>Stores the locks by the background that they show.</summary>
+    /// <summary>Stores the locks of one channel, grouped by the background that they show.</summary>
     public sealed class LockObj : ILockObj
     {
         readonly record struct HeldLock(string Id, TimeSpan Since);

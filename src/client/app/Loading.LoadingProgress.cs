@@ -32,6 +32,7 @@ partial class Loading
             return part;
         }
 
+        /// <summary>One command's share of the loading bar.</summary>
         sealed class LoadingProgressObj : ILoadingProgressObj
         {
             eState m_State;

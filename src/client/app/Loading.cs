@@ -31,7 +31,10 @@ public abstract partial class Loading : Component, ILoading
     /// </summary>
     const double FAULT_TIMEOUT = 3;
 
-    /// <summary>Time in seconds for which a command runs without pauses between the frames. If it takes longer, it is probably waiting for an answer.</summary>
+    /// <summary>
+    /// Time in seconds during which a command gets additional frames, so that it is complete sooner. A command that takes longer is
+    /// probably waiting for an answer.
+    /// </summary>
     const double FULL_SPEED_TIME = 0.5;
 
     static readonly Queue<ILoadingCmd> m_Commands = [];
@@ -119,7 +122,7 @@ public abstract partial class Loading : Component, ILoading
 
     protected override void OnStart()
     {
-        // Before this scene started, the game was restarted, or another change of scene was requested.
+        // True if the game was restarted, or another change of scene was requested, before this scene started.
         if (IsOver)
             return;
         Assert.Check(m_Commands.Count > 0, "Always must be at least one command!");

@@ -30,7 +30,7 @@ public sealed class NetworkStateCatcher : Component
     protected override void OnDestroyed()
     {
         m_Inst.Release(this);
-        // The restarted game shows the icon again if it can't connect.
+        // Hides the icon when the game restarts. The restarted game shows it again if it can't connect.
         if (m_Timer is not null)
             NoConnectionIcon.Inst?.Hide();
     }

@@ -2,6 +2,7 @@ using System.Collections;
 
 partial class SceneLoader
 {
+    /// <summary>Progress of loading one scene.</summary>
     sealed class SceneLoaderObj : ISceneLoaderObj
     {
         public bool m_IsComplete;

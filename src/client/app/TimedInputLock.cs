@@ -12,7 +12,7 @@ public sealed class TimedInputLock
     /// </summary>
     public const double DEFAULT_TIMEOUT = 25;
 
-    /// <summary>No timeout. For waits that must not be cut short, such as for the player's decision, or until what he has won or bought is saved.</summary>
+    /// <summary>No timeout. For waits that must not be cut short, for example while the player decides, or while a reward or a purchase is being saved.</summary>
     public const double NO_TIMEOUT = double.PositiveInfinity;
 
     readonly string m_LockId;

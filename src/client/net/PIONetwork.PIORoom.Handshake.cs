@@ -41,8 +41,8 @@ public partial class PIONetwork
             }
 
             /// <summary>
-            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. When the caller has read another state than
-            /// IN_PROCESS, the handshake has ended, and the caller has to handle disconnects.
+            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. The handshake only handles disconnects until
+            /// the caller has read that it succeeded or failed.
             /// </summary>
             public eRoomHandshakeState pr_State
             {
@@ -68,7 +68,7 @@ public partial class PIONetwork
                 m_Connection.Message -= OnGotMessage;
             }
 
-            /// <summary>Also called if the connection breaks after the room has answered, but before the caller has read the state.</summary>
+            /// <summary>Lets the handshake fail. This also happens if the room has already answered, but the caller has not read the state yet.</summary>
             void OnDisconnected()
             {
                 Trace(58);

@@ -14,6 +14,7 @@ partial class JX_Android_PurchaseReal
         WaitingPurchase? PopSingle();
     }
 
+    /// <summary>Stores the purchases that have no result yet, in their order.</summary>
     public sealed class PurchasesQueue : IPurchasesQueue
     {
         readonly List<WaitingPurchase> m_Queue = [];
@@ -45,6 +46,7 @@ partial class JX_Android_PurchaseReal
         void SendToAllAndClearQueue(Action<IJX_Purchase>? clbk);
     }
 
+    /// <summary>Stores paid purchases until there is a listener for them.</summary>
     public sealed class OldPurchasesKeeper : IOldPurchasesKeeper
     {
         readonly List<IJX_Purchase> m_OldPurchases = [];

@@ -26,7 +26,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
     float m_TimeFromLastRequest;
     bool m_IsLoadTimeStamp;
 
-    /// <summary>True if the answer to the last request is overdue. The time stands still until the answer arrives.</summary>
+    /// <summary>True if the host has not answered the last request in time. Until it does, this clock stands still.</summary>
     bool m_IsForcedStopTime;
 
     bool m_IsLoadingProc;
@@ -75,7 +75,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
         var step = Clock.UnscaledFrameTime;
         if (step > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
         {
-            // The computer has slept.
+            // Such a long frame means that the computer has slept.
             if (Scenes.Active.Name != "Error" && !ConcreteLoading.ReloadAfterSleep() && !m_IsLoadingProc)
                 LoadTimeStamp(null);
             return;

@@ -20,7 +20,7 @@ public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage, u
 
     readonly Queue<Request> m_Requests = new();
 
-    /// <summary>Queues a request.</summary>
+    /// <summary>Sends a request, at once or when the earlier requests have been answered.</summary>
     /// <param name="build">Creates the message. Called each time the request is sent.</param>
     public void Ask(Func<NetMessage> build, Action<NetMessage> onAnswer)
     {
@@ -38,7 +38,7 @@ public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage, u
 
     void Send(Request request) => Send(request.Build(), request.Number);
 
-    /// <summary>Sends without waiting for an answer.</summary>
+    /// <summary>Sends a message that the lobby room does not answer.</summary>
     public void Send(NetMessage body) => Send(body, ++s_LastNumber);
 
     void Send(NetMessage body, uint number)

@@ -28,7 +28,8 @@ public sealed class JX_GameServicesAndroid(string playerPrefsPrefix, GamesPlatfo
         if (pr_PPAccount.Length > 0)
             platform.Connect(_ =>
             {
-                // Signs out if the sign-in has failed, or if the player has signed out in the meantime. A new sign-in by the player has priority.
+                // Signs out if this sign-in has failed, or if the player has signed out in the meantime. If he is already signing in again, that
+                // sign-in decides.
                 if (!m_IsPending && platform.PlayerId != pr_PPAccount)
                     Dicconnect();
             });

@@ -1,7 +1,7 @@
 /// <summary>Shows a push message in the menu, if one became due while the game was closed.</summary>
 public sealed class PushNotices : Component
 {
-    /// <summary>Removes messages that no longer apply. Otherwise the windows that open by themselves in the menu would wait for them.</summary>
+    /// <summary>Removes messages that no longer apply. They are never shown, but other windows of the menu would wait for that.</summary>
     protected override void OnCreated() => PushService.RemoveOutdated();
 
     protected override void OnFrame()

@@ -1,4 +1,4 @@
-/// <summary>Asks whether the other device shall use this device's profile, or this device the profile of the other one.</summary>
+/// <summary>Asks the player which profile he wants to use on both of his devices: the one from this device, or the one from the other device.</summary>
 public sealed class LinkDevice_ChoiceAccount : Component
 {
     const string LOCK = "LinkDevice_ChoiceAccount";
