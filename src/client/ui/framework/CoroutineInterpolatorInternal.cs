@@ -23,7 +23,7 @@ public sealed class CoroutineInterpolatorInternal
 
     public bool pr_IsComplate { get; private set; }
 
-    /// <summary>Passes the first value to the callback. A tween without duration passes its last value instead, and is complete.</summary>
+    /// <summary>Starts the tween, and passes its first value to the callback. A tween without duration passes its last value, and is complete at once.</summary>
     public void Init(float time)
     {
         if (time > EPSILON)

@@ -1,3 +1,4 @@
+/// <summary>The progress bar of the loading screen. Sets the width of its object.</summary>
 public sealed class LoadingProgressBar : Component
 {
     const float MIN_WIDTH = 32;

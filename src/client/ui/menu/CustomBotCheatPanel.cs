@@ -1,4 +1,4 @@
-/// <summary>Panel in which developers choose how bots play. It is always hidden.</summary>
+/// <summary>Panel in which developers could choose how bots play. It is not in use, and therefore always hidden.</summary>
 public sealed class CustomBotCheatPanel : Component
 {
     public SceneObject m_Internal = null!;

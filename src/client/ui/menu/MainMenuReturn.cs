@@ -6,7 +6,7 @@ public sealed class MainMenuReturn : Component
 {
     static Action? s_ReturnToList, s_WaitingMessages;
 
-    /// <summary>Calls the action when the main menu opens the next time.</summary>
+    /// <summary>Sets the action that is called when the main menu opens the next time, for example to open the list of replays again.</summary>
     public static void ComeBackTo(Action open) => s_ReturnToList = open;
 
     /// <summary>

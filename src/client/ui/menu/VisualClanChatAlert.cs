@@ -1,4 +1,4 @@
-/// <summary>Badge on the tab of the social page: the number of challenges from friends and of alerts of the clan chat.</summary>
+/// <summary>Badge on the tab of the social page. Shows how many challenges from friends and entries of the clan chat wait for the player.</summary>
 public sealed class VisualClanChatAlert : AlertBadge
 {
     int m_Challenges;
