@@ -57,8 +57,8 @@ partial class ProfileManager
     }
 
     /// <summary>
-    /// Invents where a new entry of the leaderboard was the day before, as a number of places below the end. The random number depends
-    /// only on the player and the day, so that every device shows the same one.
+    /// Invents the place that a player had yesterday if he is new on the leaderboard: the number of places below its last row. The random
+    /// number depends only on the player and the day, so that every device shows the same one.
     /// </summary>
     static int GetFakeOffset(IRatingProfile row)
     {

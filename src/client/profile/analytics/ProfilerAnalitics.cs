@@ -15,7 +15,10 @@ public interface IProfilerAnaliticsWrite : IProfilerAnaliticsRead
     /// <summary>Adds the skulls of a won battle to the estimate. Returns true if they would have filled a skull chest.</summary>
     bool IsPossibleGetChestByTheorySculls(int sculls);
 
-    /// <summary>Estimates how many free chests the player could have taken since the last positive result. That result is deducted, so the new one can be negative.</summary>
+    /// <summary>
+    /// Estimates how many free chests the player could have taken since the last call that returned a positive number. Can be negative,
+    /// because chests that were already returned are deducted.
+    /// </summary>
     int GetTheoryFreeChestPossibleGetAndMarkThis();
 
     int pr_LastTutorialStageIndex { get; set; }

@@ -73,7 +73,7 @@ public interface IProfilerQuestsWrite : IProfilerQuestsRead
     DateTime pr_FreeChestTimeStamp { get; set; }
     eQuestFreeChestState pr_FreeChestState { get; set; }
 
-    /// <summary>Returns the stored time at which a new quest is due. The oldest entry has the index 0. Returns a time in 1970 if there is no entry at this index.</summary>
+    /// <summary>Returns one of the stored times at which new quests are due. The earliest has the index 0. Returns a time in 1970 if there is none at this index.</summary>
     DateTime GetQuestTime(int index);
 
     DateTime GetFirstQuestTime();
