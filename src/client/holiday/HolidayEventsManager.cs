@@ -16,7 +16,10 @@ public sealed class HolidayEventsManager : Component
     public static IStagesEvent? FindStagesEvent(eHolidayEvents kind) =>
         Inst?.pr_CurrentEvent is { } current && current.pr_EventType == kind ? current.To<IStagesEvent>() : null;
 
-    /// <summary>Determines the current event again. Called when the menu opens, because an event that is kept after its end isn't replaced by the next one automatically.</summary>
+    /// <summary>
+    /// Determines the current event again. Called when the menu opens, because an event that has ended, but still has a reward for the player, is
+    /// not replaced by the next event automatically.
+    /// </summary>
     public static void UpdateCurrentEvent()
     {
         if (Inst is HolidayEventsManager_real { pr_IsInit: true } events)

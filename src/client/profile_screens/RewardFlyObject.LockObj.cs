@@ -2,7 +2,7 @@ using Deffered;
 
 partial class RewardFlyObject
 {
-    /// <summary>The lock of one displayed value. The lock for quest points does nothing, because they have no displayed value.</summary>
+    /// <summary>Keeps one displayed value unchanged until <see cref="UnLock"/> is called. For quest points it does nothing, because no counter shows them.</summary>
     sealed class LockObj : IRewardFlyObjLock
     {
         static int m_IdPostfix;

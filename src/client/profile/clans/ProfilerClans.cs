@@ -57,7 +57,7 @@ public interface IProfilerClansWrite : IProfilerClansRead
     /// <summary>Stores that the player has paid for founding the clan. Returns false if this was already stored.</summary>
     bool TryMarkAsPaid(string clanId);
 
-    /// <summary>Id of the chat entry for the card that the player has last given to a clan member. The card was already removed from his profile.</summary>
+    /// <summary>Id of the chat entry for the cards that the player has last given to a clan member. They were already removed from his profile.</summary>
     uint pr_LastGiftIndex { get; set; }
 
     /// <summary>Number of all skulls that the player has won since he joined the clan.</summary>
