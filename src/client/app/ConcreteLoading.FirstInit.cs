@@ -102,7 +102,7 @@ partial class ConcreteLoading
         public ILoadingCmd Create(ILoadingProgressObj? progress) => new LoadingCmd_work(progress, Name, Work);
     }
 
-    /// <summary>Queues the start of the game, in place of all other commands. To be called in the loading scene.</summary>
+    /// <summary>Replaces all queued commands by the one that starts the game. To be called in the loading scene.</summary>
     public static void StartFirstInitFromLoadingScene() => Exec(new LoadingCmd_firstInit());
 
     /// <summary>Has no effect, because players can't reset their profile.</summary>

@@ -211,7 +211,7 @@ partial class ConcreteLoading
             });
     }
 
-    /// <summary>Returns the player to the battle that he was in when the game ended, if it is still going on.</summary>
+    /// <summary>If the player has closed the program during a battle that is still in progress, returns him to this battle.</summary>
     sealed class LoadingCmd_tryToGameAfterReload(ILoadingProgressObj? loadingProgress, Action onNeedLoadMainMenu, Action onNeedLoadGame) : LoadingCmd(loadingProgress)
     {
         protected override string GetName_w() => "Try to return into the game";
@@ -257,7 +257,7 @@ partial class ConcreteLoading
                 session.Push(reward);
             if (session.Get() is not null)
             {
-                // The battle stays open in the profile until the main menu has given the reward. So the reward isn't lost if the game ends before.
+                // The battle stays open in the profile until the main menu has given the reward. So the reward isn't lost if the program ends before that.
                 CompleteCommand();
                 return;
             }

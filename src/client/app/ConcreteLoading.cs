@@ -80,7 +80,7 @@ public sealed partial class ConcreteLoading : Loading
         PIONetwork.PIOConnection.IsAutomatic = true;
     }
 
-    /// <summary>Ends the running game, and opens the error scene.</summary>
+    /// <summary>Leaves the current scene, and opens the error scene.</summary>
     public static void GoFromAnySceneToError(eNetworkError err, string error) => MoveToLoadingSceneAndExec(new LoadingCmd_error(err, error));
 
     /// <summary>Destroys the game's services, and opens the error scene.</summary>

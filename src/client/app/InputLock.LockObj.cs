@@ -18,6 +18,7 @@ partial class InputLock
     /// <summary>Stores the locks of one channel, grouped by the background that they show.</summary>
     public sealed class LockObj : ILockObj
     {
+        /// <summary>A lock, and the time at which it was added.</summary>
         readonly record struct HeldLock(string Id, TimeSpan Since);
 
         readonly Dictionary<eBackground, List<HeldLock>> m_LockObjectsMap = [];

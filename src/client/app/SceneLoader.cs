@@ -17,6 +17,7 @@ public interface ISceneLoaderObj
     float pr_Progress { get; }
 }
 
+/// <summary>Loads scenes one after the other, and replaces the current scene by the loaded one.</summary>
 public sealed partial class SceneLoader : Component, ISceneLoader
 {
     public const string LOCK_ID = "SceneLoader";

@@ -9,7 +9,7 @@ public sealed class HostDiskFailure : IDisposable
 
     bool m_IsFailing;
 
-    /// <summary>True while any save fails because of the host's disk. If the game ended now, the player would lose progress.</summary>
+    /// <summary>True while any save fails because of the host's disk. If the program ended or the game restarted now, the player would lose progress.</summary>
     public static bool IsAnySaveFailing => s_Count > 0;
 
     /// <param name="error">Error of the last attempt to save; null if it succeeded.</param>

@@ -7,6 +7,7 @@ public partial class PIONetwork
 {
     public sealed partial class PIORoom
     {
+        /// <summary>Progress of a <see cref="RoomHandshake"/>.</summary>
         public enum eRoomHandshakeState
         {
             IN_PROCESS = 0,

@@ -28,7 +28,7 @@ public interface IProfilerInboxWrite : IProfilerInboxRead
 
     /// <summary>
     /// Returns true if this event of the mailbox was already handled. This is remembered until the event is deleted from the mailbox,
-    /// so that it is not handled twice if the game ends in between.
+    /// so that it is not handled twice if the player closes the game in between.
     /// </summary>
     bool IsWorkedEvent(int id);
 

@@ -1,7 +1,7 @@
 using Deffered;
 using NetWork;
 
-/// <summary>Ends the running game if this client may no longer use the backend.</summary>
+/// <summary>Replaces the current screen by the error scene if this client may no longer use the backend.</summary>
 public interface ICloudStateWorker
 {
     void Init(INet net);

@@ -2,7 +2,7 @@ namespace ProfEvents;
 
 /// <summary>
 /// Finds the result of the latest battle in the mailbox, and saves the reward for it. The reward, the end of the battle and the mark
-/// that the result was processed are stored in one save: if the game ends at any moment, the reward is neither lost nor given twice.
+/// that the result was processed are stored in one save. So the reward is neither lost nor given twice, even if the program ends at any moment.
 /// </summary>
 public static class BattleResults
 {

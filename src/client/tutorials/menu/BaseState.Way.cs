@@ -124,7 +124,7 @@ partial class BaseState
             return false;
         if (finger.GetAbove<Window>() is { } window)
             return !window.pr_IsWindowHidden;
-        // Gestures may be locked by this state itself, which must not prevent it from pointing at the next button.
+        // If this state itself has locked the gestures, the hand can still point at the next button.
         return WindowManager.Inst?.IsBusy() != true && (InputLock.IsGestureEnabled() || point.LocksGestures && (m_Hand is not null || m_Locks.Count > 0));
     }
 

@@ -1,6 +1,7 @@
 /// <summary>Shows the log over the game. Removes itself unless a developer has switched it on.</summary>
 public sealed class JX_Console : DebugPanel
 {
+    /// <summary>Maximum height of the log, in percent of the screen's height.</summary>
     public enum eSize { SIZE_25 = 0, SIZE_50 = 1, SIZE_75 = 2, SIZE_100 = 3, SIZE_END = 4 }
 
     const int MAX_LINES_IN_CONSOLE = 500;

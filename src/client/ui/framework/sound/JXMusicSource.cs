@@ -22,6 +22,7 @@ public interface IJXMusicSource
 /// <summary>Plays one music track at a time, which fades in and out.</summary>
 public sealed class JXMusicSource : IJXMusicSource
 {
+    /// <summary>Whether the volume is rising, falling or constant.</summary>
     enum eFade { IN = 0, OUT = 1, NOTHING = 2 }
 
     readonly IJXSoundSource m_Source;
