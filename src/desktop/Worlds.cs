@@ -32,10 +32,10 @@ static class Worlds
     /// <summary>True if a player who joins a friend's world for the first time starts there with the progress of his own world.</summary>
     static bool s_IsBringing;
 
-    /// <summary>The world for playing over a network; null once the game uses it. It is opened before the window, so that errors are reported at once.</summary>
+    /// <summary>A friend's world, or the player's own world if friends can join it; null once the game uses it. It is opened before the window, so that errors are reported at once.</summary>
     static (BackendEntry Entry, Action Close)? s_NetworkWorld;
 
-    /// <summary>The player's own world, which is opened in the background while the window appears; null once the game uses it.</summary>
+    /// <summary>The player's own world if nobody can join it; null once the game uses it. It is opened in the background while the window appears.</summary>
     static Task<(BackendEntry Entry, Action Close)>? s_OwnWorld;
 
     /// <summary>The error because of which the running game was closed; null if there was none.</summary>
@@ -139,7 +139,7 @@ static class Worlds
             opening.Result.Close();
     }
 
-    /// <summary>Lets the game find the player's progress in his own world when he joins the friend's world for the first time.</summary>
+    /// <summary>Lets the game find the player's progress in his own world when he joins a friend's world for the first time.</summary>
     static void PrepareBringing()
     {
         var ownWorld = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);

@@ -10,7 +10,7 @@ public sealed class FrameTests : IDisposable
     public void Dispose() => m_Host.Dispose();
 
     [Fact]
-    public void FrameRunsItsStepsInOrder()
+    public void ComponentCallbacksAlwaysRunInTheSameOrder()
     {
         Scenes.Register("First", () =>
         {
@@ -92,7 +92,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void CoroutineCanAnimateAValueAtTheEndOfEachFrame()
+    public void CoroutineWaitingForTheEndOfTheFrameRunsOncePerFrame()
     {
         var owner = new SceneObject("owner").Add<Probe>();
         var tween = new Tween(owner);

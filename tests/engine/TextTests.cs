@@ -32,7 +32,7 @@ public class TextTests
     [InlineData(TextAlign.Centre, "Two words\nand 😀 more")]
     [InlineData(TextAlign.Right, "Two words\nand 😀 more")]
     [InlineData(TextAlign.Left, "שתי מילים ועוד")]
-    public void ClickOnACaretPositionFindsItsTextIndex(TextAlign align, string text)
+    public void ClickBeforeACharacterPutsTheCaretThere(TextAlign align, string text)
     {
         var layout = new TextLayout(text, s_Style with { Align = align }, 220, wraps: true);
 

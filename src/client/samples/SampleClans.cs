@@ -55,7 +55,7 @@ static class SampleClans
         if (root.Name == "Locked" && root.Get<SocialAvailable>() is { } locked)
             (locked.m_AvailableTab.Active, locked.m_NotAvailableTab.Active) = (false, true);
         if (root.Name is "Join" or "Filters" && root.GetBelow<ClanSearch_clans>() is { } found)
-            // Delayed until the page's own search has ended without results, because that would otherwise replace the sample clans.
+            // Waits until the page's own search has ended. Its empty result would otherwise replace the sample clans.
             new CoroutineInterpolator(found).Timer(0.3f, () => ShowFound(found, root.Name == "Filters"));
     }
 

@@ -32,7 +32,7 @@ partial class SettingsWindow
         UpdateGPlayState();
     }
 
-    /// <summary>Signs the player in and links his games account to his profile. If it is already linked to another profile, he can change to that one.</summary>
+    /// <summary>Signs the player in to his games account and links the account to his profile. If it is already linked to another profile, he can change to that one.</summary>
     public void OnGPlayBtnConnectClick()
     {
         Dev2DevWriter.Inst?.GooglePlayTap();

@@ -3,7 +3,7 @@ public sealed class StringManagerMediator : Component
 {
     const string LANG_KEY = "JX_LANG";
 
-    /// <summary>The names of each language, in the language itself and in English. The key is the game's code for the language; some codes are an old spelling of its own name.</summary>
+    /// <summary>The names of each language, in the language itself and in English. The key is the game's code for the language. Some codes are old spellings of the language's name.</summary>
     static readonly OrderedDictionary<string, (string Own, string English)> s_Names = new()
     {
         ["en"] = ("English", "English"),
@@ -52,7 +52,7 @@ public sealed class StringManagerMediator : Component
     public static string? GetUnreadableLanguage() => new[] { Preferences.GetText(LANG_KEY), Device.Languages.Select(FindCode).FirstOrDefault(static l => l is not null) }
         .FirstOrDefault(static l => l is not null && s_Names.ContainsKey(l) && StringManager.HasTexts(l) && !StringManager.IsReadable(l)) is { } unreadable ? s_Names[unreadable].English : null;
 
-    /// <summary>True if the game currently uses the device's language. This is not possible if the game has no texts in this language, or the device no fonts for them.</summary>
+    /// <summary>True if the game currently uses the device's language. This is not possible if the game has no texts in this language, or if the device has no fonts for them.</summary>
     public static bool UsesDeviceLanguage => FindCode(Device.Language) == StringManager.GetInst().GetLanguage();
 
     public string GetLanguageFromProfile() => Preferences.GetText(LANG_KEY) is { Length: > 0 } chosen && StringManager.IsReadable(chosen) ? chosen : GetLanguageFromSystemInfo();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quillmark.Engine;
 
-/// <summary>Base class for the behaviour of a scene object. The callbacks of each frame cost nothing unless they are overridden.</summary>
+/// <summary>Base class for the behaviour of a scene object. Callbacks that run in each frame, such as <see cref="OnFrame"/>, cost nothing unless they are overridden.</summary>
 public abstract class Component : IRemovable
 {
     readonly List<Coroutine> m_Coroutines = [];

@@ -32,7 +32,7 @@ static class CoroutineRunner
         }
     }
 
-    /// <summary>Evaluates the condition of <see cref="Wait.Until"/>. If it throws, the exception is logged and the result is true.</summary>
+    /// <summary>Evaluates the condition of <see cref="Wait.Until"/>. If it throws, the exception is logged, and the result is true, so that the waiting ends.</summary>
     public static bool IsTrue(Func<bool> test, out bool failed)
     {
         failed = false;

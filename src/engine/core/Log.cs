@@ -49,7 +49,7 @@ public static class Log
                 }
                 catch (Exception)
                 {
-                    // Ignored, so that the other subscribers are still called.
+                    // A subscriber's exception is ignored, so that the other subscribers are still called.
                 }
             }
         }

@@ -14,6 +14,6 @@ public sealed class SceneOperation
 
     internal bool IsReleased { get; private set; }
 
-    /// <summary>Lets the scene open. Needed if it was loaded with the parameter hold.</summary>
+    /// <summary>Allows the scene to open. Only needed if <see cref="Scenes.Load"/> was called with <c>hold: true</c>.</summary>
     public void AllowActivation() => IsReleased = true;
 }

@@ -180,7 +180,7 @@ public static class Scenes
         if (s_Replacement is { } replacement)
         {
             s_Replacement = null;
-            // Scenes that were requested before the replacement are cancelled, because they belong to the old scenes.
+            // Cancels the loading of all scenes that were requested before this replacement, because they belong to the old scenes.
             foreach (var loading in s_Additive)
                 if (loading.Number < replacement.Number)
                     loading.Operation.Progress = 1;

@@ -76,7 +76,7 @@ public static class Device
     {
         var path = Path.Combine(Folders.Data, ID_FILE);
         var id = File.Exists(path) ? File.ReadAllText(path).Trim() : "";
-        // Stored in two files, because the player would lose his accounts together with this id.
+        // The id is stored in two files, because without it, the player could not log in to his accounts any more.
         if (id.Length == 0)
             File.WriteAllText(path, id = Preferences.GetText(ID_PREFERENCE, Guid.NewGuid().ToString("N")));
         Preferences.SetText(ID_PREFERENCE, id);

@@ -1,6 +1,6 @@
 namespace Quillmark.Engine;
 
-/// <summary>Plays the clips of audio sources. The sources measure the time themselves, so that a clip takes equally long without an audio device.</summary>
+/// <summary>Plays the clips of audio sources. The sources themselves measure how long a clip has been playing, so that it also ends in time without an audio device.</summary>
 public interface IAudioOutput : IDisposable
 {
     /// <summary>Plays the clip of an audio source from its start. Stops the clip that the source was playing.</summary>

@@ -16,7 +16,7 @@ public static class SoundLibrary
     /// <summary>The current audio output. It plays nothing until an audio device has been found.</summary>
     public static IAudioOutput Output { get; private set; } = new SilentOutput();
 
-    /// <summary>Uses this audio output from now on. Unless it is silent, renders the clips that are missing on disk in the background.</summary>
+    /// <summary>Uses this audio output from now on. Unless it is silent, starts a background task that renders all clips that are not on disk yet.</summary>
     public static void Open(IAudioOutput output)
     {
         Output.Dispose();
@@ -72,7 +72,7 @@ public static class SoundLibrary
         return book.All.ToDictionary(static r => r.Name, r => new SoundClip(r, cache));
     }
 
-    /// <summary>Renders the clips that are missing on disk, in the order in which the game needs them. Half of the processor's cores stay free for drawing.</summary>
+    /// <summary>Renders all clips that are not on disk yet, in the order in which the game needs them. Half of the processor's cores stay free for drawing.</summary>
     static void RenderAll(Dictionary<string, SoundClip> clips, IAudioOutput output)
     {
         var isFirst = clips.Values.Any(static c => !File.Exists(c.File));
@@ -89,7 +89,7 @@ public static class SoundLibrary
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    /// <summary>Deletes files that belong to no current clip, for example because its recipe has changed, once they are a day old.</summary>
+    /// <summary>Deletes files that are more than a day old and belong to no clip any more. When a recipe changes, its clip gets a new file.</summary>
     static void DeleteOldFiles(IEnumerable<SoundClip> clips)
     {
         var kept = clips.Select(static c => c.File).ToHashSet();

@@ -50,9 +50,9 @@ public static class Web
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
 
     /// <summary>
-    /// Returns the https form of an address for the browser. Returns null unless the address has a domain name and the default port,
-    /// because a link from a hostile host could otherwise send commands to the player's router. If the router has a domain name, the browser
-    /// first shows a warning, because the router has no valid certificate.
+    /// Returns the address that may be opened in the browser, or null if the address isn't safe. A link from a hostile host could send commands to
+    /// the player's router. So only a domain name with the default port is allowed, and the scheme is changed to https: as the router has no
+    /// valid certificate, the browser shows a warning first.
     /// </summary>
     internal static Uri? ReadPage(string? address)
     {

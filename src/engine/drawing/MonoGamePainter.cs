@@ -25,8 +25,8 @@ sealed class MonoGamePainter : IPainter, IDisposable
     const float MAX_TEXT_STRETCH = 1.5f;
 
     /// <summary>
-    /// Number of frames for which a text must keep a new size before it is rendered again. Must be longer than the dozen frames for which a
-    /// pulsing text hardly changes when it is largest or smallest.
+    /// Number of frames for which a text must keep a new size before it is rendered again. A pulsing text keeps nearly the same size for up to
+    /// a dozen frames, so this number must be higher. Otherwise such a text would be rendered again and again.
     /// </summary>
     const int STABLE_TEXT_FRAMES = 20;
 
@@ -117,7 +117,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
 
     public void SetClip(Area? area)
     {
-        // A rehearsal also covers the surroundings of the view, because objects there may be about to slide in.
+        // While pictures are only requested, the surroundings of the view are included, because objects there may be about to slide in.
         var (beside, above) = Rehearsal is null ? (0, 0) : (View.Width, View.Height / 8);
         if (m_SeesBeside)
             beside += View.X;
@@ -310,7 +310,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         }
     }
 
-    /// <summary>Returns the picture to draw. Returns null if no picture is rendered yet or if the sprite is out of view, and always during a rehearsal.</summary>
+    /// <summary>Returns the picture to draw. Returns null if no picture is rendered yet, if the sprite is out of view, or while <see cref="Rehearsal"/> is set.</summary>
     PlacedImage? Find(Sprite sprite, bool isGrey, float scale, in Quad quad, bool isShownBeyondView = false)
     {
         var images = ImagesOf(sprite, isGrey);

@@ -28,7 +28,7 @@ sealed class PixelLevels : IDisposable
     /// <summary>Height of the largest mipmap level, including the empty margin.</summary>
     public int Height { get; }
 
-    /// <summary>All mipmap levels, the largest first. The array may be longer.</summary>
+    /// <summary>All mipmap levels, the largest first. The array comes from a pool and may be longer than needed.</summary>
     public byte[] Bytes { get; }
     public Span<byte> Largest => Bytes.AsSpan(0, Width * Height * 4);
 

@@ -44,8 +44,8 @@ public static partial class Terminal
     }
 
     /// <summary>
-    /// True if the user probably reads the error output. On Linux and macOS, this includes any start with options, also by a script without a
-    /// terminal.
+    /// True if the user probably reads the error output. On Linux and macOS, this is assumed if the program was started with options: then it was
+    /// probably started in a terminal or by a script.
     /// </summary>
     static bool HasReader()
     {

@@ -14,8 +14,8 @@ public sealed partial class WindowHost
     const string LINUX_PACKAGES = " (Debian and Ubuntu: libgl1 libgl1-mesa-dri)";
 
     /// <summary>
-    /// Colours of two empty frames that are shown first. A new window may show its first frame in an outdated size, and the game's first frame
-    /// takes long. The second colour is that of the night sky from which the title picture fades in.
+    /// Colours of the two empty frames that are shown first, because the game's own first frame takes long. One is not enough: a new window may
+    /// show its first frame in an outdated size. The second colour is that of the night sky from which the title picture fades in.
     /// </summary>
     static readonly Color[] s_EmptyFrames = [Color.Black, new(0x2B, 0x2E, 0x86)];
 

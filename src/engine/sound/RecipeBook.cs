@@ -100,7 +100,7 @@ public sealed class RecipeBook
                 break;
             if (!others.TryGetValue(from.Like, out var next))
                 throw new RecipeException(block.Name, $"there is no sound '{from.Like}' to be like");
-            // More copies than sounds mean that the sounds refer to each other in a circle.
+            // If lines were copied more often than there are sounds, some sounds refer to each other in a circle.
             if (copied > others.Count)
                 throw new RecipeException(block.Name, $"the sound '{from.Like}' is like itself");
             from = next;

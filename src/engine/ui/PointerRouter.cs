@@ -156,7 +156,7 @@ static class PointerRouter
         s_Event.IsDragging = false;
     }
 
-    /// <summary>Calls the handlers of this object or, if it has none for this event, of the nearest parent with handlers. Returns the handling object.</summary>
+    /// <summary>Calls the handlers for this event on the object or, if it has none, on the nearest parent that has any. Returns that object; null if there is none.</summary>
     public static SceneObject? CallNearest<T>(SceneObject? from, PointerEvent? e, Action<T, PointerEvent?> call) where T : class
     {
         var handler = FindHandler<T>(from);

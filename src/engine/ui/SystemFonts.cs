@@ -81,7 +81,7 @@ static class SystemFonts
         _ => "",
     };
 
-    /// <summary>An installed font file. Its name and size tell how likely it contains a character, before it is opened.</summary>
+    /// <summary>An installed font file. Its name and size tell how likely it is to contain a character, so that few files must be opened.</summary>
     sealed class FontFile(FileInfo file)
     {
         readonly Dictionary<string, FontFace?> m_Faces = [];
@@ -91,7 +91,7 @@ static class SystemFonts
         readonly int m_Weight = ReadWeight(file.Name);
         readonly int m_StylePenalty = (Has(file, "Sans") ? 0 : 4) + (Has(file, "Mono") || Has(file, "Condensed") || Has(file, "Oblique") || Has(file, "Italic") ? 1 : 0);
 
-        /// <summary>Returns a number that is lower the better the file fits. Criteria by importance: script, sans serif, region, normal style, weight.</summary>
+        /// <summary>The better the file fits, the lower is the returned number. Criteria by importance: script, sans serif, region, normal style, weight.</summary>
         public int GetPenalty(bool isEastAsian, string script, string region, int weight) =>
             1000 * (((isEastAsian ? m_IsLarge : Has(file, script)) ? 0 : 8) + m_StylePenalty + (region.Length == 0 || Has(file, region + "-") ? 0 : 2)) + Math.Abs(m_Weight - weight);
 

@@ -13,8 +13,8 @@ static class TextShaper
     public const char AS_EMOJI = '\uFE0F';
 
     /// <summary>
-    /// If the game's language is Arabic or Hebrew, each right-to-left letter has this weight when the direction of a text is determined. Other
-    /// letters have the weight 1.
+    /// Weight of a right-to-left letter when <see cref="SetLevels"/> determines the direction of a text. Only used if the game's language is Arabic or
+    /// Hebrew. Otherwise all letters have the weight 1.
     /// </summary>
     const int RIGHT_TO_LEFT_WEIGHT = 3;
 
