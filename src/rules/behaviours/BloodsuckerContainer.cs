@@ -6,7 +6,7 @@ public interface IBloodsuckerContainer
     void Destroy(IBloodsucker bloodsucker);
 }
 
-/// <summary>The effects on one card. Through this interface, the card passes its calls on to them.</summary>
+/// <summary>The effects on one card. Through this interface, the card notifies its effects and lets them act.</summary>
 public interface IBloodsuckerContainerWrite : IBloodsuckerContainer, IEventSimulateStaticCreation
 {
     void SendStartTurnToAllSuckers();
@@ -39,7 +39,10 @@ public interface IBloodsuckerContainerWrite : IBloodsuckerContainer, IEventSimul
     NetMessage Serialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>The effects on one card. Active effects receive the card's calls. An effect is disabled while its type of action is locked.</summary>
+/// <summary>
+/// The effects on one card. Only active effects can act. An effect is disabled while its type of action is locked, for example by a
+/// freeze.
+/// </summary>
 public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
 {
     public enum eMsg
@@ -49,7 +52,7 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
     }
 
     int m_RevisionNum = 1;
-    // Both arrays are replaced and never modified, so that effects can be added and removed while a call is being passed on.
+    // Both arrays are replaced and never modified, so that effects can be added and removed while an array is being enumerated.
     Bloodsucker[] m_Bloodsuckers = [];
     Bloodsucker[] m_DisableBloodsuckers = [];
     bool m_IsDispose;

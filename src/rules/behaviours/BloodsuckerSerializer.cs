@@ -9,7 +9,7 @@ public interface IBloodsuckerSerializer
     NetMessage Serialize(ICardsSerializer cardsSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>The card effects of a snapshot that is being written or read. Each effect reads its data together with its card.</summary>
+/// <summary>The card effects of a snapshot that is being written or read. An effect reads its data when the card that carries it does.</summary>
 public sealed class BloodsuckerSerializer : ObjectIndex<IBloodsucker>, IBloodsuckerSerializer
 {
     public BloodsuckerSerializer() { }

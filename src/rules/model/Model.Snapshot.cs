@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-// Snapshots and copies of a model.
+// Creates snapshots and copies of a model, and restores a model from a snapshot.
 public abstract partial class Model
 {
     public enum eMsg
@@ -21,7 +21,8 @@ public abstract partial class Model
         }
         catch (Exception e) when (e is NullReferenceException or IndexOutOfRangeException or ArgumentException or InvalidCastException)
         {
-            // A damaged snapshot can also cause these exceptions, because not every object checks the numbers that it reads.
+            // Objects don't check all numbers that they read from a snapshot. So a damaged one can also cause exceptions such as
+            // IndexOutOfRangeException.
             throw new InvalidDataException("Model: damaged snapshot", e);
         }
     }

@@ -51,8 +51,8 @@ public interface IModel
 }
 
 /// <summary>
-/// Base class of a battle's model. Each simulation is a <see cref="Turn"/> with a list of commands. Events tell the listeners
-/// what happens in it.
+/// Base class of a battle's model. Each simulation, such as a player's move, is a <see cref="Turn"/> with a list of commands. It
+/// raises events that tell listeners what happens.
 /// </summary>
 public abstract partial class Model : IModel
 {
@@ -64,7 +64,7 @@ public abstract partial class Model : IModel
     IModelContext_forTurn m_ModelContext = null!;
     int m_RevisionNum = 1;
 
-    /// <summary>The player whose turn it is. The movable cards depend on him, because stones always count as his opponent's cards.</summary>
+    /// <summary>The player whose turn it is. In simulations, the stones on the field count as cards of his opponent.</summary>
     ePlayer m_TurnPlayer = ePlayer._END;
 
     /// <summary>Creates a model without a battle. <see cref="Init"/> must be called before anything else.</summary>
@@ -193,7 +193,7 @@ public abstract partial class Model : IModel
 
     public IMovingCard[] GetMovingCards() => IdentifyMovingCards(ePlayer._END);
 
-    // Calculated as if it were this player's turn, because stones always count as cards of the other player.
+    // Determined as if it were this player's turn, so that the stones on the field don't count as his cards.
     public IMovingCard[] GetMovingCards(ePlayer player) => Array.FindAll(IdentifyMovingCards(player), card => card.pr_Player == player);
 
     IMovingCard[] IdentifyMovingCards(ePlayer turnPlayer) =>

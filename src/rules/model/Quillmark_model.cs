@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>The model of this game's battles.</summary>
+/// <summary>The model of a battle, with all types of card, card effect, special cell and ultimate.</summary>
 public sealed class Quillmark_model : Model
 {
     public Quillmark_model(IServerLogicProfiler serverLogicProfiler) : base(serverLogicProfiler)

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A card's move, as seen by other effects on the same card: they can follow and delay it.</summary>
+/// <summary>Access to a card's move for other effects on the same card, which can follow and delay it.</summary>
 public interface IBS_Move_forExternalUse
 {
     event Action<sPos>? ev_OnMoveToPos;

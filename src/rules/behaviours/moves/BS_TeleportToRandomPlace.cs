@@ -20,18 +20,18 @@ public sealed class BS_TeleportToRandomPlace : Bloodsucker
     }
 
     eState m_State;
-    sPos? m_FindedFreePosForTeleport;
+    sPos? m_Destination;
     bool m_IsTeleportToSavePlace;
 
     /// <param name="isTeleportToSavePlace">Prefer a position that no enemy can attack, and that has no trap or other object on it.</param>
     public void Init(bool isTeleportToSavePlace) => m_IsTeleportToSavePlace = isTeleportToSavePlace;
 
     /// <summary>Destination of the card; its current position if no other was found.</summary>
-    public sPos pr_ToPos => m_FindedFreePosForTeleport ?? MyCard.IRead.GetPosition();
+    public sPos pr_ToPos => m_Destination ?? MyCard.IRead.GetPosition();
 
     protected override void SnapshotFields_w(SnapshotFields state) => state.WithKeys<eMsg>()
         .Enum(eMsg.STATE, ref m_State)
-        .Pos(eMsg.POS_X, eMsg.POS_Y, ref m_FindedFreePosForTeleport)
+        .Pos(eMsg.POS_X, eMsg.POS_Y, ref m_Destination)
         .Bool(eMsg.IS_TELEPORT_TO_SAVE_PLACE, ref m_IsTeleportToSavePlace);
 
     protected override IterResult DoIteration_w(eTurnCommand commandType)
@@ -41,7 +41,7 @@ public sealed class BS_TeleportToRandomPlace : Bloodsucker
         {
             case eState.TELEPORT_WAITING_BEFORE:
                 m_State = eState.TELEPORTING;
-                m_FindedFreePosForTeleport = FindPos();
+                m_Destination = FindPos();
                 pr_CardEvents.OnTeleportRetreatStart(card.GetId(), pr_ToPos);
                 return IterConst.TELEPORT_WAITING_BEFORE;
             case eState.TELEPORTING:

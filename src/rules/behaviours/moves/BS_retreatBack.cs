@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Withdraws its card by one position, straight back.</summary>
+/// <summary>Lets its card retreat by one position, straight back.</summary>
 public sealed class BS_retreatBack : Retreat
 {
     eDir m_BackDirection;

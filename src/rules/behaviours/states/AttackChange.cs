@@ -18,7 +18,7 @@ public abstract class AttackChange : TimedChange
 
     protected override void OnTurnCounted_w() => SendLiveTurns();
 
-    /// <summary>Also sends the number of remaining turns, because the creation event does not contain it.</summary>
+    /// <summary>Sends the creation event, and then the number of remaining turns, which this event does not contain.</summary>
     protected override void OnEventSimulateStaticCreation_w()
     {
         base.OnEventSimulateStaticCreation_w();

@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>For some turns, the card's attack is weaker and its hits earn no mana. Removes a <see cref="BS_BuffAttack"/>.</summary>
+/// <summary>
+/// For some turns, the card's attack is weaker and its hits earn no mana. If the card carries a <see cref="BS_BuffAttack"/>, this
+/// is removed.
+/// </summary>
 public sealed class BS_DebuffAttack : AttackChange
 {
     public new enum eMsg

@@ -35,7 +35,7 @@ public sealed class BS_Invisible : TimedChange
         .Bool(eMsg.IS_DESTROY_ON_TAKE_DAMAGE, ref m_IsDestroyOnTakeDamage)
         .Float(eMsg.ATTACK_PERCENT, ref m_AttackPercent);
 
-    /// <summary>Also sends that the card is invisible, because the creation event does not contain this.</summary>
+    /// <summary>Sends the creation event, and then the event that makes the card invisible on the screen.</summary>
     protected override void OnEventSimulateStaticCreation_w()
     {
         base.OnEventSimulateStaticCreation_w();

@@ -14,7 +14,7 @@ public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMIT
     // Progress of the damage at the start of a turn: 0 before the pause that precedes the damage, 1 during the pause, 2 after the damage.
     int m_DamageStage;
 
-    /// <param name="isDamageOnCreate">The poison also hurts at once.</param>
+    /// <param name="isDamageOnCreate">True if the poison hurts the card for the first time immediately.</param>
     public void Init(float damage, int waitingPlayerTurns, bool isDamageOnCreate)
     {
         m_Damage = damage;

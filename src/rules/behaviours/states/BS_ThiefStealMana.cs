@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Gives the thief's player the mana that the next hit of this card would have earned. For some turns, this card's hits then earn no
-/// mana.
+/// Put on a card that a thief has hit. The thief's player gets the mana that the card's next hit would have earned. Then the card's
+/// hits earn no mana for some turns.
 /// </summary>
 public sealed class BS_ThiefStealMana : Bloodsucker
 {
@@ -59,7 +59,7 @@ public sealed class BS_ThiefStealMana : Bloodsucker
     {
         GetCardSoul().PopCardSoulDropManaMulCoef(GetId());
         pr_CardEvents.OnThiefRetrieveMana(ThiefId, MyCard.IRead.GetId(), MyCard.IRead.GetDropManaCount());
-        // Also sends the card's mana separately, because clients pass the event above to the thief, which may be dead.
+        // Sends the card's mana again, in an event of the card itself. Clients ignore OnThiefRetrieveMana if the thief is dead.
         MyCard.UpdateDropManaCount();
         Dispose();
     }

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Base class of effects that put locks on their card for as long as they are enabled.</summary>
+/// <summary>Base class of effects that restrict what their card can do, or protect it, for as long as they are enabled.</summary>
 public abstract class Restraint(SoulLocks locks) : Bloodsucker
 {
     protected override void Enable_w() => locks.Lock(GetCardSoul(), GetId());
@@ -8,7 +8,7 @@ public abstract class Restraint(SoulLocks locks) : Bloodsucker
     protected override void Disable_w()
     {
         locks.Unlock(GetCardSoul(), GetId());
-        // Sends the card's mana again, because a player who has returned to the battle meanwhile has received 0.
+        // Sends how much mana the card's hits earn from now on. A player who returned to the battle during the lock was told that it is 0.
         if (locks.pr_IsWithoutMana)
             MyCard.UpdateDropManaCount();
     }

@@ -23,8 +23,7 @@ public abstract class TimedChange : Bloodsucker
             case eTurnCommand.END_PLAYER_TURN when m_LifeTurns < 1:
                 Dispose();
                 break;
-            // Never below 0, because -1 means no time limit. The number is already 0 here if a freeze has disabled the effect in its
-            // last turn.
+            // The number must not fall below 0, because -1 means no time limit. It is already 0 if a freeze has disabled the effect in its last turn.
             case eTurnCommand.START_PLAYER_TURN when m_LifeTurns > 0:
                 m_LifeTurns--;
                 OnTurnCounted_w();

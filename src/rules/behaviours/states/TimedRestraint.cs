@@ -1,7 +1,9 @@
 namespace GameModel;
 
-/// <summary>Base class of effects that put locks on their card for a number of turns. The turns of both players are counted.</summary>
-/// <param name="isEndAnnouncedFirst">True to send the end of the effect to listeners before the last number of remaining turns.</param>
+/// <summary>Base class of effects that restrict their card for a number of turns. The turns of both players are counted.</summary>
+/// <param name="isEndAnnouncedFirst">
+/// Order of the last two events: true to send the end of the effect first, false to send the number of remaining turns first.
+/// </param>
 public abstract class TimedRestraint(SoulLocks locks, bool isEndAnnouncedFirst = false) : Restraint(locks)
 {
     public new enum eMsg
@@ -23,14 +25,14 @@ public abstract class TimedRestraint(SoulLocks locks, bool isEndAnnouncedFirst =
 
     protected void SendLiveTurns() => pr_Events.UpdateLiveSteps(GetId(), m_WaitingPlayerTurns);
 
-    /// <summary>Also called when a frozen card thaws, because a freeze can disable this effect.</summary>
+    /// <summary>Called when the effect starts, and again when a frozen card thaws, because a freeze can disable this effect.</summary>
     protected override void Enable_w()
     {
         base.Enable_w();
         SendLiveTurns();
     }
 
-    /// <summary>Also sends the number of remaining turns, because the creation event does not contain it.</summary>
+    /// <summary>Sends the creation event, and then the number of remaining turns, which this event does not contain.</summary>
     protected override void OnEventSimulateStaticCreation_w()
     {
         base.OnEventSimulateStaticCreation_w();

@@ -3,8 +3,8 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Thorns that an ultimate creates. They poison every enemy card that steps on them. Their remaining turns are counted at the start
-/// of each turn, so the turn in which they are created does not count.
+/// Thorns that an ultimate creates. They poison every enemy card that steps on them. Their remaining turns are counted down at the
+/// start of each turn, so the turn in which they are created does not count.
 /// </summary>
 public sealed class Cell_PoisonSpikesThorns() : TrapCell(eCell.POISON_SPIKES_THORNS)
 {
@@ -15,7 +15,7 @@ public sealed class Cell_PoisonSpikesThorns() : TrapCell(eCell.POISON_SPIKES_THO
         PIOSON_LIVE_STEPS,
     }
 
-    /// <summary>Number of remaining turns if there is no time limit.</summary>
+    /// <summary>Value of <see cref="TrapCell.m_LiveSteps"/> for thorns without a time limit.</summary>
     const int UNLIMITED = -1;
 
     float m_TrapDamage;

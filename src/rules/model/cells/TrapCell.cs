@@ -8,10 +8,10 @@ public abstract class TrapCell(eCell cellType) : Cell(cellType, true)
 
     protected override float pr_DefaultDamage => 0;
 
-    /// <summary>Type of the damage that the trap causes; null if it causes none, and only puts an effect on the card.</summary>
+    /// <summary>Type of the trap's damage; null if the trap causes no damage and only puts an effect on the card.</summary>
     protected virtual eDamageType? pr_DamageType_w => null;
 
-    /// <summary>False if the card is protected from the trap's effect at present; the trap then does nothing.</summary>
+    /// <summary>False if the card is currently protected from the trap's effect. The trap then does nothing.</summary>
     protected virtual bool IsCanAffect_w(ICardWrite card) => true;
 
     /// <summary>Called when the card has arrived on the trap, just before it takes the damage.</summary>

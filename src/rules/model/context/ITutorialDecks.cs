@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The decks of a tutorial's scripted battles, and the number of kills that decide them.</summary>
+/// <summary>The decks of a tutorial's scripted battles, and how many cards must be killed to win them.</summary>
 public interface ITutorialDecks
 {
     static readonly ITutorialDecks NONE = new None();
@@ -13,9 +13,9 @@ public interface ITutorialDecks
     /// <summary>The player's cards with their levels, in the order of dealing.</summary>
     KeyValuePair<eCard, int>[] GetPlayerCards(eBotMode botMode) => [];
 
-    /// <summary>Values that replace the configured ones of a bot's card; null to keep the configured ones.</summary>
+    /// <summary>Returns the values of a bot's card, such as its health; null to use the configured values.</summary>
     ICardInfo? GetBotCardParams(eCard card, eBotMode botMode) => null;
-    /// <summary>Values that replace the configured ones of a player's card; null to keep the configured ones.</summary>
+    /// <summary>Returns the values of a player's card, such as its health; null to use the configured values.</summary>
     ICardInfo? GetPlayerCardParams(eCard card, eBotMode botMode) => null;
 
     /// <summary>Used when no tutorial is running.</summary>

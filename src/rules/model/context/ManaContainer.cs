@@ -3,9 +3,9 @@ namespace GameModel;
 /// <summary>A player's mana, as seen by cards: they can only add to it.</summary>
 public interface IManaContainer
 {
-    /// <summary>Adds the mana that a hit by the card earns, multiplied by the player's factor.</summary>
+    /// <summary>Adds the mana that a hit by the card earns, multiplied by <see cref="IPlayerData.GetManaIncCoef"/>.</summary>
     void IncMana(ICard card);
-    /// <summary>Adds <paramref name="manaCount"/>, without the player's factor.</summary>
+    /// <summary>Adds exactly <paramref name="manaCount"/>, without multiplying it by <see cref="IPlayerData.GetManaIncCoef"/>.</summary>
     void IncMana(ICard card, float manaCount);
 }
 
@@ -59,8 +59,8 @@ public sealed class ManaContainer : IManaContainerWrite
     }
 
     /// <summary>
-    /// Restores the mana from a snapshot. <see cref="OnEventSimulateStaticCreation"/> then sends nothing, except in a copy of this
-    /// container.
+    /// Restores the mana from a snapshot. The restored container sends nothing in <see cref="OnEventSimulateStaticCreation"/>, but
+    /// copies of it do.
     /// </summary>
     public ManaContainer(NetMessage msgBase, ILogicEventManager evManager)
     {

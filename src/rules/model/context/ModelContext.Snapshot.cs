@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-// Snapshots and copies of a battle.
+// Creates snapshots and copies of a battle, and restores a battle from a snapshot.
 public sealed partial class ModelContext
 {
     public enum eMsg

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The event hubs of one battle. Each hub is found by one of its interfaces.</summary>
+/// <summary>The event hubs of one battle. A hub contains the events of one topic, such as cards, and is found by one of its interfaces.</summary>
 public interface ILogicEventManager
 {
     T GetInterface<T>() where T : class;

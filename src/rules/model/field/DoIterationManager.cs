@@ -24,8 +24,9 @@ public interface IDoIterationManagerWrite : IDoIterationManager
 }
 
 /// <summary>
-/// Lets the cards and special cells act column by column, but first those on the positions of cards that were brought to the
-/// front. The order is determined before the first object acts, so each acts once in an iteration, even if it moves meanwhile.
+/// Lets the cards and special cells act column by column. Cards that were brought to the front come first, with the special cells
+/// under them. The order is determined before the first object acts, so that each acts only once in an iteration, even if it moves
+/// meanwhile.
 /// </summary>
 public sealed class DoIterationManager : IDoIterationManagerWrite
 {
@@ -48,7 +49,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
     readonly sPos[] m_Order;
     readonly List<ICard> m_CardsOrder = [];
     readonly List<(Cell? Cell, Card? Card)> m_Plan = [];
-    // The change counters of the two grids when the plan was made. While they stay the same, the plan is reused.
+    // pr_ChangesCount of both grids when m_Plan was created. While the counters stay the same, m_Plan is reused.
     (int Cards, int Cells) m_PlanChanges = (-1, -1);
     bool m_IsDefaultOrder;
 

@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Access to the objects on the field: finding, moving and removing them. Arrays are ordered by x, then y, then from the bottom of
-/// a stack to its top. They belong to the field and must not be modified.
+/// Access to the objects on the field: finding, moving and removing them. The returned arrays are ordered by x, then by y; objects
+/// on the same position are ordered from the bottom to the top. The arrays belong to the field and must not be modified.
 /// </summary>
 public interface IField
 {
@@ -20,7 +20,7 @@ public interface IField
     bool TryGetPos(IHolidayEventObj obj, out sPos pos);
     /// <summary>True if neither a card effect nor a special cell holds the card on its position.</summary>
     bool IsCanMoveFromCell(ICard card);
-    /// <summary>Checks whether the card may move to a position. <see cref="TryMoveCard"/> can still fail, if the card dies on the way.</summary>
+    /// <summary>Checks whether the card may move to a position. <see cref="TryMoveCard"/> can still fail if the card dies on the way.</summary>
     eMoveResult IsCanMoveCard(ICard card, sPos toPos);
     eMoveResult TryMoveCard(ICard card, sPos toPos, IterResult moveIterationsCount);
     IDoIterationManager GetDoIterationManager();
@@ -42,9 +42,15 @@ public interface IFieldWrite : IField
     /// given in <paramref name="cardInfo"/>.
     /// </summary>
     ICardWrite? CreateAndPush(ICardInfo cardInfo, ICard parentCard, sPos pos, float? health, int fromCardFlyIterationsCount);
-    /// <summary>Creates a card that belongs to another card, its parent. It has the configured values of its type at the parent's level.</summary>
+    /// <summary>
+    /// Creates a card that belongs to another card, its parent. The new card has the configured values of its type at the parent's
+    /// level.
+    /// </summary>
     ICardWrite? CreateAndPush(eCard cardType, ICard parentCard, sPos pos, float? health, int fromCardFlyIterationsCount);
-    /// <summary>Replaces the special cells at <paramref name="pos"/> by a new one; returns null if one of them does not allow it.</summary>
+    /// <summary>
+    /// Removes the special cells at <paramref name="pos"/> and creates a new one there. Returns null if one of the existing ones,
+    /// such as a mine, prevents this.
+    /// </summary>
     ICell? CreateAndPush(eCell cellType, int cardLvl, ePlayer player, sPos pos, int showIterationsCount);
     IHolidayEventObj? CreateAndPush(eHolidayEventObj objType, sPos pos);
 }

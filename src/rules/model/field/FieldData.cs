@@ -51,7 +51,7 @@ public sealed class FieldData : IFieldData
     readonly int m_Height;
     readonly int m_MaxPlayerCardsOnField;
 
-    // In a tutorial, a side can have more cards on the field than usual, if positions are prescribed for that many.
+    // In a tutorial, a side can have more cards on the field than usual: as many as there are prescribed positions for its cards.
     readonly int m_Player1MaxCardsOnField;
     readonly int m_Player2MaxCardsOnField;
     readonly eCardIssuanceStrategy m_CardIssuanceStrategy;

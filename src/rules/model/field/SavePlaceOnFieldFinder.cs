@@ -7,8 +7,8 @@ public interface ISavePlaceOnFieldFinder
     void PushLockedPosition(sPos pos);
     void UnlockAllPositions();
     /// <summary>Chooses a free position; returns false if there is none. Draws exactly one random number if it succeeds, otherwise none.</summary>
-    /// <param name="tryToUseEmpyCellsPlaces">Prefer positions without special cells and holiday objects.</param>
-    bool TryToGetFreePos(ePlayer player, eSavePlace savePlace, bool tryToUseEmpyCellsPlaces, out sPos resultPos);
+    /// <param name="isEmptyPreferred">True to prefer positions without special cells and holiday objects.</param>
+    bool TryToGetFreePos(ePlayer player, eSavePlace savePlace, bool isEmptyPreferred, out sPos resultPos);
     ISavePlaceOnFieldFinder CloneMe(int revisionNum, IModelContext_forCommands modelContext);
     bool IsCorrectRevision(int revisionNum);
     NetMessage Serialize();
@@ -54,13 +54,13 @@ public sealed class SavePlaceOnFieldFinder(IModelContext_forCommands modelContex
 
     public void UnlockAllPositions() => m_LockedPositions.Clear();
 
-    public bool TryToGetFreePos(ePlayer player, eSavePlace savePlace, bool tryToUseEmpyCellsPlaces, out sPos resultPos)
+    public bool TryToGetFreePos(ePlayer player, eSavePlace savePlace, bool isEmptyPreferred, out sPos resultPos)
     {
         resultPos = default;
         var places = GetFreePlaces();
         if (places.Count == 0)
             return false;
-        if (tryToUseEmpyCellsPlaces && places.FindAll(pos => Field.GetCells(pos.x, pos.y).Length == 0) is { Count: > 0 } withoutCells)
+        if (isEmptyPreferred && places.FindAll(pos => Field.GetCells(pos.x, pos.y).Length == 0) is { Count: > 0 } withoutCells)
             places = Prefer(withoutCells, pos => Field.GetHolidayObj(pos.x, pos.y).Length == 0);
         if (savePlace == eSavePlace.NOT_UNNDER_ATTACK)
             places = Prefer(places, pos => !IsOnAttackLine(player, pos));

@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>Durations of the steps of a battle, in iterations. On the screen, an iteration usually takes 0.02 seconds.</summary>
+/// <summary>
+/// Durations of attacks, moves and other actions in a battle. They are measured in iterations, the smallest steps of a simulation.
+/// On the screen, an iteration usually takes 0.02 seconds.
+/// </summary>
 public static class IterConst
 {
     /// <summary>There is nothing left to do.</summary>

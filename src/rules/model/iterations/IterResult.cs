@@ -7,14 +7,14 @@ namespace GameModel;
 public readonly struct IterResult
 {
     readonly bool m_IsWorking;
-    readonly int m_IterartionsCount;
+    readonly int m_IterationsCount;
 
     public IterResult(int iterationsCount)
     {
         m_IsWorking = true;
-        m_IterartionsCount = iterationsCount;
+        m_IterationsCount = iterationsCount;
     }
 
     public bool pr_IsDoNothing => !m_IsWorking;
-    public int pr_IterationsCount => m_IterartionsCount;
+    public int pr_IterationsCount => m_IterationsCount;
 }

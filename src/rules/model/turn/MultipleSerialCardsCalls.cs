@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Lets all special cells act again and again, until none of them has anything left to do, and then all cards in the same way.
-/// One pass is not enough, because an object's action can give work to another one.
+/// Lets the special cells act, one after the other, until none of them has anything left to do. Then does the same with the cards.
+/// One pass is not enough, because the action of one object can cause further actions of others.
 /// </summary>
 public sealed class MultipleSerialCardsCalls(Func<Card, eTurnCommandResult> strategyCard, Func<Cell, eTurnCommandResult> strategyCell, ITurnContext turnContext, IModelContext_forCommands modelContext) : ISerialCardsCalls
 {

@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Lets the objects on the field act one after the other: the first one until it has nothing left to do, then the next one,
-/// beginning in the same iteration. The objects of the player whose turn it is come first.
+/// Lets the cards or the special cells on the field act one after the other. When one has nothing left to do, the next one starts
+/// in the same iteration. The objects of the player whose turn it is come first.
 /// </summary>
 public abstract class SerialCalls<T> where T : class
 {

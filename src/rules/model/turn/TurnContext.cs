@@ -8,7 +8,7 @@ public interface ITurnContext
     ePlayer GetCurTurnPlayer();
 }
 
-/// <summary>The state of one simulation, as seen by its commands, which pass on their results through it.</summary>
+/// <summary>The state of one simulation, as seen by its commands. They use it to pass results to later commands.</summary>
 public interface ITurnContext_forCommands : ITurnContext
 {
     void SetIsSomeActionsWasInTurn();

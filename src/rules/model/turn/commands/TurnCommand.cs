@@ -56,7 +56,7 @@ public abstract class TurnCommand(eTurnCommand commandType, eServerLogicProfiler
 
     public eTurnCommandResult Execute()
     {
-        // The start has already announced the first iteration.
+        // For the first iteration, Start has already sent this event.
         if (!m_IsFirstIteration)
             pr_Events.OnTurnCommandIteration();
         m_ModelContext.GetFieldWrite().RemoveAllKilledCards();

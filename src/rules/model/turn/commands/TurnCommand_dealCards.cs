@@ -10,12 +10,15 @@ public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLog
     const int MIN_KILLS_FOR_REARRANGING = 8;
 
     /// <summary>
-    /// Number of cards directly before a card that are compared with it. If one has the same type, the card is moved to the end
-    /// of the deck.
+    /// A card in the deck is compared with this many cards directly before it. If one of them has the same type, the card is moved
+    /// to the end of the deck.
     /// </summary>
     const int DISTANCE_OF_EQUAL_CARDS = 4;
 
-    /// <summary>Returns false if the player has enough cards on the field, none left in his deck, or no free position.</summary>
+    /// <summary>
+    /// Deals one card. Returns false if the player already has enough cards on the field, his deck is empty, or no position is
+    /// free.
+    /// </summary>
     protected bool AddCardOnField(ePlayer player)
     {
         var field = GetModelContext().GetFieldWrite();

@@ -1,7 +1,7 @@
 namespace GameModel;
 
 /// <summary>
-/// Announces the end of the player's turn, after a pause of one iteration if a side has fewer cards on the field than allowed.
+/// Announces the end of the player's turn. If a side has fewer cards on the field than allowed, it pauses for one iteration first.
 /// Skipped if the player's turn continues.
 /// </summary>
 public sealed class TurnCommand_endPlayerTurn() : TurnCommand(eTurnCommand.END_PLAYER_TURN, eServerLogicProfilerStage.MODEL_TURN_CMD_END_PLAYER_TURN)

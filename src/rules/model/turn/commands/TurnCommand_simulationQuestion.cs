@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Asks the caller of the simulation, for example a room, whether the player's turn ends with it.</summary>
+/// <summary>Asks the caller of the simulation, for example a room, whether the player's turn ends now.</summary>
 public sealed class TurnCommand_simulationQuestion(Model.dOnSimulateQuestions strategy) : TurnCommand(eTurnCommand.SIMULATION_QUESTION, eServerLogicProfilerStage.MODEL_TURN_CMD_SIMULATION_QUESTION)
 {
     protected override eTurnCommandResult Execute_w()
