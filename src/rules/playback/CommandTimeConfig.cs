@@ -2,7 +2,7 @@ using GameModel;
 
 namespace GameEventsPlayer;
 
-/// <summary>How long the iterations of a turn take on the screen.</summary>
+/// <summary>How long an iteration, the smallest step of a simulation, takes on the screen.</summary>
 public static class CommandTimeConfig
 {
     /// <summary>Returns how many seconds an iteration of the command takes on the screen, if it does any work.</summary>

@@ -1,6 +1,6 @@
 namespace GameEventsPlayer;
 
-/// <summary>Records and replays the events that describe a state of the battle. They are replayed all at once.</summary>
+/// <summary>Records and replays events that describe the state of the battle at one moment. They are replayed all at once.</summary>
 public sealed class MaskPlayer : EventsPlayer
 {
     protected override void CreateWorkers(IWorkersStack workersStack) => WorkerInitializer.InitDefault(workersStack);

@@ -15,10 +15,10 @@ public interface ITurnVisitor
 /// <summary>A command in a recorded turn, as visitors see it.</summary>
 public interface ITurnVisitorCommand
 {
-    /// <summary>Duration of all iterations together when played, in seconds.</summary>
+    /// <summary>Total duration of the command when played, in seconds.</summary>
     float AllIterationsWorkTime { get; }
 
-    /// <summary>Duration of an iteration that does any work when played, in seconds.</summary>
+    /// <summary>Duration of one iteration when played, in seconds. Iterations that do no work take no time.</summary>
     float IterationTime { get; }
 }
 

@@ -54,8 +54,10 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         public bool IsStarted;
     }
 
+    /// <summary>A recorded command, as it is passed to visitors.</summary>
     sealed record VisitedCommand(float IterationTime, float AllIterationsWorkTime) : ITurnVisitorCommand;
 
+    /// <summary>A recorded iteration, as it is passed to visitors.</summary>
     sealed record VisitedIteration(bool IsSomeWorkDone, int Count) : ITurnVisitorIteration;
 
     // Limits for recordings from the network, about ten times what a turn needs. Otherwise a few bytes could cause an endless replay or
@@ -129,7 +131,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         LastIteration.IsStarted = true;
     }
 
-    /// <summary>Removes the last iteration if it equals the one before, which is then counted once more.</summary>
+    /// <summary>If the last two iterations are equal, removes the last one and increases the count of the other one.</summary>
     void FoldLast()
     {
         var last = m_Iterations.Count - 1;

@@ -2,13 +2,13 @@ using GameModel;
 
 namespace GameEventsPlayer;
 
-/// <summary>The workers of an events player, one for each type of event.</summary>
+/// <summary>The workers of an events player: objects that each record and replay one type of event.</summary>
 public interface IWorkersStack
 {
     void Register(IWorker worker);
 }
 
-/// <summary>The workers of an events player: access for the code that records and replays events.</summary>
+/// <summary>Access for an events player to its workers, the objects that each record and replay one type of event.</summary>
 public interface IWorkersStackWrite : IWorkersStack
 {
     void Activate();
@@ -18,7 +18,7 @@ public interface IWorkersStackWrite : IWorkersStack
     void InitClientside(ILogicEventManager evManager);
 }
 
-/// <summary>The workers of an events player, which each record and replay one type of event.</summary>
+/// <summary>Stores the workers of an events player, and finds the one that replays a given event.</summary>
 public sealed class WorkersStack : IWorkersStackWrite
 {
     readonly List<IWorker> m_Workers = [];

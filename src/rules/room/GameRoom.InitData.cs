@@ -3,7 +3,7 @@ using ProfConfig;
 
 namespace GameRoom;
 
-// The starting data of a battle.
+// Determines the starting data of a battle.
 public sealed partial class GameRoom
 {
     public IGameRoomInitData GetInitData()
@@ -39,8 +39,8 @@ public sealed partial class GameRoom
                 : PlayerData.Create_forDifficultBot(preset, isAutoUlt, decks, config, profile2, -1, 1, 1, false);
         }
 
-        // The positions that the room's owner has chosen for cards are only used against bots and in trainings, because he also chooses
-        // the positions of his opponent's cards.
+        // The room's owner can choose the positions of cards, even of his opponent's cards. So the chosen positions are only used
+        // against bots and in trainings.
         var init = m_Context.pr_WaitingForBattlePrimaryInit;
         var places = m_Bot is not null || init.pr_IsTraining ? init.GetData : null;
         var tutorial = environment.pr_Tutorial;

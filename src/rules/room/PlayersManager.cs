@@ -10,7 +10,7 @@ public interface IPlayersManager
     int GetPlayersCount();
     IPlayer? GetPlayer(ePlayer player);
 
-    /// <summary>Returns <c>_END</c> for anybody else, such as a spectator.</summary>
+    /// <summary>Returns <c>_END</c> for a user who is not one of the two players, such as a spectator.</summary>
     ePlayer GetPlayerType(IPlayer player);
 }
 

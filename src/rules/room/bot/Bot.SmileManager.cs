@@ -4,7 +4,10 @@ namespace GameRoom;
 
 public sealed partial class Bot
 {
-    /// <summary>Sends emotes as a player might: at the start, after a strong turn, in reply and at the end.</summary>
+    /// <summary>
+    /// Lets the bot send emotes like a player: at the start of the battle, after a strong turn, in reply to an emote, and at the
+    /// end.
+    /// </summary>
     public sealed class SmileManager
     {
         const int DELAY_MS = 1000;
@@ -57,7 +60,7 @@ public sealed partial class Bot
 
         TurnActions GetActionsOf(ePlayer player) => player == m_Player ? m_BotActions : m_UserActions;
 
-        /// <summary>Returns the actions of the card's opponent; null if the card is unknown.</summary>
+        /// <summary>Returns the actions of the player who fights against this card; null if the card is unknown.</summary>
         TurnActions? GetActionsAgainst(int cardId) => !m_Cards.TryGetValue(cardId, out var owner) ? null : owner == m_Player ? m_UserActions : m_BotActions;
 
         void ClearActions()

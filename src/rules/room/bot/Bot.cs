@@ -23,7 +23,7 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
     /// <summary>
     /// How long the bot thinks, in milliseconds: a minimum, to which a random time below <paramref name="RandomTime"/> is added.
     /// </summary>
-    record struct Thinking(int MinTime, int RandomTime);
+    record struct ThinkingTime(int MinTime, int RandomTime);
 
     readonly ePlayer m_Player;
     readonly IRoom_forBot m_Room;
@@ -32,8 +32,8 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
     readonly IEventsPlayerClientside m_MaskPlayer;
     readonly AccessibleMoves m_AccessibleMoves;
     readonly IRandom m_Random;
-    Thinking m_Fast = new(300, 500);
-    Thinking m_Slow = new(500, 1500);
+    ThinkingTime m_Fast = new(300, 500);
+    ThinkingTime m_Slow = new(500, 1500);
     SmileManager? m_SmileManager;
     IBotConfPreset? m_BotPreset;
     eBotBehaviourId m_BotBehaviour = eBotBehaviourId.NORMAL;
@@ -65,8 +65,8 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
     }
 
     /// <summary>
-    /// Returns the preset that a developer has chosen for all bots. If there is none, returns the one with this name, or else the
-    /// first one.
+    /// Returns the preset that a developer has chosen for all bots. If there is none, returns the preset called
+    /// <paramref name="botPreset"/>, or else the first one.
     /// </summary>
     public static IBotConfPreset? GeneratePreset(string botPreset, IBotConf conf)
     {

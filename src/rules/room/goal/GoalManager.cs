@@ -7,7 +7,7 @@ public interface IGoalManager
 {
     eGoalState IsSomePlayerWin(out ePlayer winPlayer, bool isOvertimeUsed);
 
-    /// <summary>Returns the result if the battle had to end now.</summary>
+    /// <summary>Returns the result that the battle would have if it ended now.</summary>
     eGoalState GetForcedWinState(out ePlayer winPlayer);
 }
 

@@ -24,7 +24,7 @@ public interface IGameData
     void SetWinner(ePlayer player, int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
     void SetDeadHeat(int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
     /// <summary>
-    /// Sets the numbers of season items that each player has collected, as in
+    /// Sets how many holiday objects and magic stones each player has collected, in the format of
     /// <see cref="GameModel.IBattleQuestsManager.GetFoundItems"/>.
     /// </summary>
     void SetFoundItems(byte[] player1, byte[] player2);
@@ -34,7 +34,7 @@ public interface IGameData
     void SetObserversCount(int count);
     void UpdateManaState(ePlayer player, float manaCount, bool isManaFull);
 
-    // For clients that predict the result of their own moves.
+    // The next members are for clients that predict the result of their own moves.
     void SetModel(NetMessage? model);
     bool pr_IsModelExist { get; }
     void SetIsNeedToResetModel(bool isNeed);

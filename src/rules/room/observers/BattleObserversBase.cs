@@ -2,7 +2,7 @@ using NetWork;
 
 namespace BattleObservers;
 
-/// <summary>Base class of the objects that pass a battle on to its spectators.</summary>
+/// <summary>Base class of the objects that send the messages of a battle to its spectators.</summary>
 public abstract class BattleObserversBase : IBattleObservers
 {
     readonly HashSet<IPlayer> m_Observers = [];

@@ -4,7 +4,7 @@ using GameRoom;
 
 namespace BattleRec;
 
-/// <summary>What lists show of a recorded battle: its date, its result and its players.</summary>
+/// <summary>The summary of a recorded battle that is shown in lists: its date, its result and its players.</summary>
 public sealed class BattleHeader(DateTime createTime, eGoalState goalState, ePlayer winner, int player1Skulls, int player2Skulls, BattlePlayer player1, BattlePlayer player2) : IBattleHeader
 {
     public DateTime pr_CreateTime => createTime;

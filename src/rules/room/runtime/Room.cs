@@ -42,7 +42,7 @@ public abstract partial class Room : IRoom, Room.IPlayer_clientSide, ProfEvents.
             JoinPlayer(new Player(this, userId));
     }
 
-    /// <summary>Adds a user who is not in the room.</summary>
+    /// <summary>Adds a user who is not in the room yet.</summary>
     public void JoinPlayer(IPlayer player)
     {
         m_Players[player.GetName()] = player;
@@ -52,7 +52,7 @@ public abstract partial class Room : IRoom, Room.IPlayer_clientSide, ProfEvents.
     /// <summary>Called when a user has returned to the room, for example after losing the connection.</summary>
     public void ReconnectPlayer(IPlayer player) => Work(() => OnReconnectPlayer(player));
 
-    /// <summary>Executes the work now or, if the room is busy, after the work that was passed before.</summary>
+    /// <summary>Executes the work now. If the room is busy, the work waits until all earlier work has been done.</summary>
     protected void Work(Action work)
     {
         if (m_IsDispose)
@@ -89,7 +89,7 @@ public abstract partial class Room : IRoom, Room.IPlayer_clientSide, ProfEvents.
     public IPlayer? GetPlayer(string userId) => m_Players.GetValueOrDefault(userId);
     public int PlayerCount => m_Players.Count;
     public Dictionary<string, string> GetRoomData() => m_RoomData;
-    public string GetRoomData(string key, string defalutValue) => m_RoomData.GetValueOrDefault(key, defalutValue);
+    public string GetRoomData(string key, string defaultValue) => m_RoomData.GetValueOrDefault(key, defaultValue);
     public bool TryGetRoomData(string key, [MaybeNullWhen(false)] out string result) => m_RoomData.TryGetValue(key, out result);
     public IRoomData pr_RoomData => new RoomDataFake();
     public void OnAssert(string message) => global::Assert.Check(false, message);

@@ -29,7 +29,7 @@ public sealed class State_WaitingSecondPlayer() : BaseState(eGameRoomStates.WAIT
             base.OnJoinPlayer(player);
             return;
         }
-        // The owner is always PLAYER_1, even if he comes last.
+        // The owner is always PLAYER_1, even if he joins the room after his opponent.
         if (isOwner)
             AddPlayer(m_FirstPlayer = player);
         else

@@ -147,7 +147,9 @@ public sealed class FieldObserver : IFieldObserver
         }
     }
 
+    /// <summary>A special cell, with the data from its creation event.</summary>
     sealed record Cell(ePlayer pr_Player, eCell pr_Type, sPos pr_Pos, float pr_Damage) : IFieldCell;
 
+    /// <summary>A direction in which a card can be moved, with the likely result.</summary>
     sealed record CardMove(IFieldCard pr_Card, eDir pr_Dir, eMovingCardPotentialResult pr_PotentialResult) : IFieldCardMove;
 }

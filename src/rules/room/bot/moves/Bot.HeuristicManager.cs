@@ -26,7 +26,7 @@ public sealed partial class Bot
         }
 
         /// <summary>Returns the best move, or a random one of several that are equally good.</summary>
-        /// <param name="stupidAction_one">Probability of a random move instead, from 0 to 1.</param>
+        /// <param name="stupidAction_one">Probability that a random move is returned instead, from 0 to 1.</param>
         public IFieldCardMove? GetBestMove(IFieldCardMove[] moves, float stupidAction_one)
         {
             if (moves.Length == 0)
