@@ -13,7 +13,7 @@ public interface ICardMatrix
     int pr_ChangesCount { get; }
 }
 
-/// <summary>The positions of the cards on the field: access for code that changes them.</summary>
+/// <summary>Write access to the positions of the cards on the field.</summary>
 public interface ICardMatrixWrite : ICardMatrix
 {
     void Set(int x, int y, Card cell);

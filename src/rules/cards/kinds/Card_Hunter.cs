@@ -2,7 +2,7 @@ namespace GameModel;
 
 /// <summary>
 /// Shoots in the direction of its move, hits the enemies on that line and steps aside. Each move leaves one trap: where it starts
-/// or, if the hunter did not move, on the position from which it steps aside. Another trap lies where the hunter dies.
+/// or, if the hunter did not move, on the position from which it steps aside. Another trap appears where the hunter dies.
 /// </summary>
 public sealed class Card_Hunter : SideStepper
 {

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Strikes every enemy around it and pushes them back by one position. Striking three at once is progress in a quest.</summary>
+/// <summary>Strikes every enemy around it and pushes them back by one position. Striking three enemies at once counts towards a quest.</summary>
 public sealed class Card_Warrior : Card
 {
     const int ENEMIES_FOR_QUEST = 3;

@@ -5,6 +5,6 @@ public enum eCardSoulModifierMode
 {
     /// <summary>Without a time limit.</summary>
     INFINITY = 0,
-    /// <summary>For a number of turns, which the card effect that created it counts.</summary>
+    /// <summary>For a number of turns. The card effect that created the lock or factor counts them.</summary>
     LIMITED_STEPS = 1,
 }

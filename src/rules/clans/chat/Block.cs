@@ -5,7 +5,10 @@ using Season;
 
 namespace Clans;
 
-/// <summary>Base class of the blocks of a clan's chat. Subclasses list their own fields in <c>Fields</c>.</summary>
+/// <summary>
+/// Base class of the entries (blocks) of a clan's chat, such as messages, notices and challenges. Subclasses list their own
+/// fields in <c>Fields</c>.
+/// </summary>
 public abstract class Block(eMessageType messageType, string authorUserId, string receiverUserId = "") : DataRecord, IBlock
 {
     public enum eKey

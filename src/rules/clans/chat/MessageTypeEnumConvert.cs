@@ -1,6 +1,6 @@
 namespace Clans;
 
-/// <summary>Converts the types of chat blocks to their stored names, and back.</summary>
+/// <summary>Converts the types of chat entries to their stored names, and back.</summary>
 public static class MessageTypeEnumConvert
 {
     static readonly EnumTexts<eMessageType> s_Names = new("MessageTypeEnumConvert.ToEnum Not found case label: ", "MessageTypeEnumConvert.ToString Not found case label: ",

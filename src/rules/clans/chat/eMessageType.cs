@@ -1,6 +1,6 @@
 namespace Clans;
 
-/// <summary>What a block of a clan's chat is about.</summary>
+/// <summary>The types of entries (blocks) in a clan's chat.</summary>
 public enum eMessageType
 {
     MESSAGE = 0,

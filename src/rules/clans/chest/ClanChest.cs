@@ -35,7 +35,7 @@ public interface IClanChestScullsRange
     /// <summary>Number of all levels.</summary>
     int pr_MaxChestCount { get; }
 
-    /// <summary>Number of skulls for the next level so far.</summary>
+    /// <summary>Number of skulls that the members have already won for the next level.</summary>
     int pr_ChestProgress { get; }
 
     /// <summary>Number of skulls that the next level needs.</summary>
@@ -62,7 +62,10 @@ public sealed class ClanChest(IClanChestConf conf, IChestUserManager chestUserMa
     long GetTime(DateTime dt) => (dt - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond + conf.pr_TimestampOffset_sec;
     int GetCustomSeason(DateTime dt) => (int)(GetTime(dt) / conf.pr_SeasonInterval_sec);
 
-    /// <summary>Returns the chest of a season at the time <paramref name="end"/>, or at the end of the season if this was earlier.</summary>
+    /// <summary>
+    /// Returns the chest of a season as it was at the time <paramref name="end"/>, or at the end of the season if this was
+    /// earlier.
+    /// </summary>
     public ClanChest At(int season, DateTime end)
     {
         var last = DateTime.UnixEpoch.AddSeconds((season + 1L) * conf.pr_SeasonInterval_sec - conf.pr_TimestampOffset_sec - 1);
