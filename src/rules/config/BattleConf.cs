@@ -34,7 +34,7 @@ public sealed class BattleConf(ILocalPlayer localPlayer) : ConfBase(NAME), IBatt
     public IBotSequence pr_BotSequence => new BotSequence(pr_MyDataObject.Array("bot_sequency"));
     public IPenalty pr_Penalty => new Penalty(pr_MyDataObject.Array("penalty"));
 
-    /// <summary>The settings of the player's battle log and of the replay TV.</summary>
+    /// <summary>The settings of the player's battle log, and of the replay TV, which shows recorded battles of other players.</summary>
     public sealed class TVConf(IDataObject dataObject) : ITVConf
     {
         public int pr_ActivityLogLimitCount => dataObject.ForcedGetInt("activity_log_limit_count");
@@ -42,7 +42,7 @@ public sealed class BattleConf(ILocalPlayer localPlayer) : ConfBase(NAME), IBatt
         public int pr_ViewCounterCacheTime_sec => dataObject.ForcedGetInt("view_counter_cache_time_sec");
     }
 
-    /// <summary>The levels and the turn penalty in friendly battles, which are the same for both players.</summary>
+    /// <summary>The levels of cards and players in friendly battles, and the turn penalty. They are the same for both players.</summary>
     public sealed class FriendlyBattleConf(IDataObject dataObject) : IFriendlyBattleConf
     {
         public int pr_Common => dataObject.ForcedGetInt("common");

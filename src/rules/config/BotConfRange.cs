@@ -11,7 +11,7 @@ public sealed class BotConfRange(IDataObject dataObj) : IBotConfRange
         dataObj.Array("bots").Views<IBotConfRangeObj>(bot => new BotConfRangeObj(bot));
 }
 
-/// <summary>A bot of a range, and the probability that it is chosen. Not used by the game.</summary>
+/// <summary>One of the bots for a range of ratings, and the probability that it is chosen. Not used by the game.</summary>
 public sealed class BotConfRangeObj(IDataObject dataObj) : IBotConfRangeObj
 {
     public string pr_PresetType => dataObj.ForcedGetString("type");

@@ -61,8 +61,8 @@ public interface ICardLevelInfo
 }
 
 /// <summary>
-/// The price of the step from <see cref="pr_Level"/> to the next one, and the experience that the player gets for it; all 0 at
-/// the maximum level.
+/// The price for upgrading a card from <see cref="pr_Level"/> to the next level, and the experience that the player gets for it.
+/// All values are 0 at the maximum level.
 /// </summary>
 public interface ICardUpgradeInfo
 {
@@ -165,8 +165,8 @@ public sealed class CardConf(string dataObjName, ILocalPlayer localPlayer) : Con
         count * LevelInfo.Obj("cards_to_gold_convert").ForcedGetInt(CardRarityEnumConvert.ToString(rarity));
 
     /// <summary>
-    /// The price of the step from <see cref="pr_Level"/> to the next one, and the experience that the player gets for it; all 0 at
-    /// the maximum level.
+    /// The price for upgrading a card from <see cref="pr_Level"/> to the next level, and the experience that the player gets for
+    /// it. All values are 0 at the maximum level.
     /// </summary>
     public sealed class CardUpgradeInfo(eCardRarity rarity, int level, IDataObject dataObject) : ICardUpgradeInfo
     {

@@ -3,8 +3,8 @@ using NetWork;
 namespace ProfConfig;
 
 /// <summary>
-/// Base class of configuration records. Most values are read from the data object on each access. A value can be cached when it is
-/// first used. If it is calculated in advance, this must be done in <see cref="OnReInit"/>.
+/// Base class of configuration records, each of which is one JSON document. Most values are read from the document on each
+/// access. Values that are calculated in advance must be calculated in <see cref="OnReInit"/>.
 /// </summary>
 public abstract class ConfBase(string name) : IConf
 {

@@ -21,7 +21,7 @@ public interface IConfDataObject
     void Load(string name, dOnConfDataObjectLoad clbk);
 }
 
-/// <summary>Delays a call, for example to the next frame, before a record is requested again.</summary>
+/// <summary>If a configuration record could not be loaded, delays the next attempt, for example to the next frame.</summary>
 public interface INextIterCall
 {
     void Call(Action callback);

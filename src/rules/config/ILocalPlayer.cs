@@ -39,6 +39,6 @@ public interface ILocalPlayer
 
     GameModel.ITutorialDecks pr_TutorialDecks => GameModel.ITutorialDecks.NONE;
 
-    /// <summary>Only has the default values.</summary>
+    /// <summary>A player with the default values of the interface.</summary>
     private sealed class Neutral : ILocalPlayer;
 }
