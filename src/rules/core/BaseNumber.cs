@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Deffered;
 
 /// <summary>
-/// A number of the profile, such as the gold, with a stored and a displayed value. The displayed value changes by the same
-/// amounts. A locker can delay this, for example until an animation ends.
+/// A number of the profile, such as the gold, with a stored and a displayed value. Each change of the stored value also changes
+/// the displayed one. A lock can delay this, for example until an animation ends.
 /// </summary>
 public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDefferedLocker where T : struct, INumber<T>
 {

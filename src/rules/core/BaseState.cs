@@ -1,7 +1,7 @@
 namespace Deffered;
 
 /// <summary>
-/// A state of the profile, such as the current step of the tutorial, with a stored and a displayed value. A locker can delay
+/// A state of the profile, such as the current step of the tutorial, with a stored and a displayed value. A lock can delay
 /// changes of the displayed value.
 /// </summary>
 public abstract class BaseState<T> : IStateInternal<T>, IDefferedState<T>
@@ -53,7 +53,7 @@ public abstract class BaseState<T> : IStateInternal<T>, IDefferedState<T>
     public void PopLocker(string id)
     {
         m_DC.PopLocker(id);
-        // If a later locker was popped before this one, popping this one may have displayed an older state again.
+        // If a later lock was released before this one, the call above may have displayed an older state again.
         if (!m_DC.IsLock() && !IsEqual(m_DefferedState, pr_State))
             SetDeffered(pr_State);
     }

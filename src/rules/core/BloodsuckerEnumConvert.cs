@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts kinds of card effects to the texts that the names of their visual templates contain, and back.</summary>
+/// <summary>Converts kinds of card effects to texts, and back. The names of their visual templates contain these texts.</summary>
 public static class BloodsuckerEnumConvert
 {
     static readonly EnumTexts<eBloodsucker> s_Texts = new(

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts special cells to the texts that the names of their visual templates contain, and back.</summary>
+/// <summary>Converts kinds of special cells to texts, and back. The names of their visual templates contain these texts.</summary>
 public static class CellEnumConvert
 {
     static readonly EnumTexts<eCell> s_Texts = new(

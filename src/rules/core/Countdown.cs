@@ -29,8 +29,9 @@ public static class Countdown
             stored.Remove(CORRECTED_START);
         else
         {
-            // Either the clock was wrong at the start, or it is wrong now. If the start is further ahead than the full wait, it
-            // is kept, and the corrected start is stored beside it. When the clock is right again, the original wait continues.
+            // Either the clock was wrong when the wait started, or it is wrong now. If the stored start is in the future by more
+            // than the full wait, it is kept, and the corrected start is stored under another key. When the clock is right again,
+            // the original wait continues.
             var changedKey = SecondsSince(now, start) > wait ? CORRECTED_START : key;
             start = stored.Get(CORRECTED_START, now);
             stored.Add(changedKey, start = start < now ? start : now);

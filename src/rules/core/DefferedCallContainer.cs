@@ -7,7 +7,7 @@ public interface IDefferedCallContainer
     void Call();
 }
 
-/// <summary>The calls that one locker holds back.</summary>
+/// <summary>The calls that one lock holds back.</summary>
 public sealed class DefferedCallContainer(string lockId) : IDefferedCallContainer
 {
     readonly List<IDefferedMethod> m_DefferedMethods = [];

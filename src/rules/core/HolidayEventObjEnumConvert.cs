@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts holiday objects to the texts that the names of their visual templates contain, and back.</summary>
+/// <summary>Converts kinds of holiday objects to texts, and back. The names of their visual templates contain these texts.</summary>
 public static class HolidayEventObjEnumConvert
 {
     static readonly EnumTexts<eHolidayEventObj> s_Texts = new(

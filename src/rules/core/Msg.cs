@@ -55,7 +55,7 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
         return message;
     }
 
-    // These methods return the default if the key is missing, and convert a value of another type. Neither is reported.
+    // These methods return the default if the key is missing, and convert a value of another type. They report no errors.
     public int Get(TEnum key, int defaultVal) => TryFind(key, out var entry) ? entry.ToInt() : defaultVal;
     public uint Get(TEnum key, uint defaultVal) => TryFind(key, out var entry) ? entry.ToUInt() : defaultVal;
     public long Get(TEnum key, long defaultVal) => TryFind(key, out var entry) ? entry.ToLong() : defaultVal;

@@ -46,7 +46,7 @@ sealed class NetWriter
         var map = values as NetValueMap;
         var slots = values.Slots;
         WriteLength(slots.Length);
-        // If the same message occurs several times in a row, as often in recordings, the bytes of the first one are copied.
+        // If the same message occurs several times in a row, which is common in recordings, the bytes of the first one are copied.
         object? last = null;
         Range lastBytes = default;
         for (var at = 0; at < slots.Length; at++)

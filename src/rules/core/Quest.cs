@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The names, text ids and icons of quests, and the progress that a battle adds to them.</summary>
 public static class Quest
 {
-    /// <summary>Keys of a quest's progress.</summary>
+    /// <summary>Keys of one quest's progress in a message.</summary>
     public enum eQuestsArray
     {
         QUEST_TYPE,

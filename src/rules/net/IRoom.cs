@@ -5,7 +5,7 @@ public delegate void dOnGotMessage(NetMessage netMessage);
 /// <summary>The connection to one room, which may run on the backend or in this process, or may be the replay of a recording.</summary>
 public interface IRoom
 {
-    /// <summary>Sends while CONNECTED; in any other state the message is lost.</summary>
+    /// <summary>Sends a message to the room. If the state is not CONNECTED, the message is lost.</summary>
     void Send(NetMessage msg);
 
     /// <summary>
