@@ -10,7 +10,7 @@ public interface IHolidayEventObj
     void Deserialize(IModelContextWrite modelContext);
 }
 
-/// <summary>A holiday object, as the simulation uses it.</summary>
+/// <summary>The members of a holiday object that the simulation uses.</summary>
 public interface IHolidayEventObj_forCommands : IHolidayEventObj, IEventSimulateStaticCreation
 {
     void Init(int id, IModelContextWrite modelContext);

@@ -15,7 +15,7 @@ public interface ISeasons
     /// <summary>Returns the rating with which a player starts the next season.</summary>
     int ClamRatingForNextSeason(int rating);
 
-    /// <summary>Returns the rating in the current season of a player whose last known rating is from <paramref name="season"/>.</summary>
+    /// <summary>Converts a player's rating in <paramref name="season"/> to the one with which he continues in the current season.</summary>
     int ClamRating(int rating, int season);
 }
 

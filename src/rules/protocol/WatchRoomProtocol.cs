@@ -18,7 +18,7 @@ public interface IProtocol
 {
     eProtocol pr_Protocol { get; }
 
-    /// <summary>Returns the message as an instance of this class; null if it belongs to another one.</summary>
+    /// <summary>Returns the message as <typeparamref name="T"/>; null if it is of another type.</summary>
     T? To<T>() where T : Protocol;
 
     NetMessage Serialize();

@@ -3,8 +3,8 @@ using NetWork;
 namespace ProfEvents;
 
 /// <summary>
-/// The loaded mailbox events by type, in the order of the mailbox. A new subscriber is not notified of events that were loaded
-/// before.
+/// The loaded mailbox events, grouped by type, in the order of the mailbox. A new subscriber is not notified of events that were
+/// loaded before.
 /// </summary>
 public interface IQM_Events
 {
@@ -22,7 +22,7 @@ public interface IQM_Events
     event Action<IInboxRewardEvent>? ev_InboxRewardEvent;
 }
 
-/// <summary>The loaded mailbox events by type.</summary>
+/// <summary>The loaded mailbox events, grouped by type.</summary>
 public sealed class QM_Events : IQM_Events, IConcreteEvents
 {
     /// <summary>One type of mailbox events.</summary>

@@ -1,8 +1,8 @@
 namespace InboxMessages;
 
 /// <summary>
-/// One object of an inbox message, from the database or from the copy on the device. If a required value is missing or has the
-/// wrong type, an error is reported.
+/// Reads one object of an inbox message, either from the database or from the message that is cached on the device. If a required
+/// value is missing or has the wrong type, an error is reported.
 /// </summary>
 public interface IFields
 {
@@ -13,7 +13,7 @@ public interface IFields
     bool? FindBool(string key);
     IFields? FindObject(string key);
 
-    // These methods read required values. GetText only returns null if the copy on the device does not contain the text.
+    // These methods read required values. GetText returns null if a message that is cached on the device does not contain the text.
     string? GetText(string key);
     bool GetBool(string key);
 

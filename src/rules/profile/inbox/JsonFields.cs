@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace InboxMessages;
 
-/// <summary>An object of an inbox message in the copy on the device.</summary>
+/// <summary>Reads an object of an inbox message that is cached on the device as JSON.</summary>
 public sealed class JsonFields(JsonObject json) : IFields
 {
     public string? FindText(string key) => Find(key, out string? text) ? text : null;

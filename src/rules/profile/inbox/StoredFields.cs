@@ -2,7 +2,7 @@ using NetWork;
 
 namespace InboxMessages;
 
-/// <summary>An object of an inbox message in the database.</summary>
+/// <summary>Reads an object of an inbox message that is stored in the database.</summary>
 public sealed class StoredFields(IDataObject dataObject) : IFields
 {
     const string LINE_BREAK = "[endl]";

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Either the black or the white lists of words, by type of comparison and by language.</summary>
+/// <summary>Either the black or the white lists of words, grouped by type of comparison and by language.</summary>
 public sealed class WordsManager
 {
     /// <summary>A list of words, and how names are compared with it.</summary>
