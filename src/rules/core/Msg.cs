@@ -102,7 +102,7 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
                 ? bits
                 : GetOrReport(key, eNetValueType.ENUM).ToInt());
 
-    // These methods return null if the key is missing or its value has another type. Only the latter is reported.
+    // These methods return null if the key is missing or its value has another type. Only a wrong type is reported as an error.
     public NetArray? GetNetArray(TEnum key) => GetObject(key, eNetValueType.NET_ARRAY) as NetArray;
     public NetMessage? GetNetMessage(TEnum key) => GetObject(key, eNetValueType.NET_MESSAGE) as NetMessage;
     public byte[]? GetByteArray(TEnum key) => GetObject(key, eNetValueType.BYTE_ARRAY) as byte[];

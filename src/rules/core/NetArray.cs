@@ -66,7 +66,7 @@ public sealed class NetArray : NetValues, IEnumerable<NetValue>
     public TEnum_ GetEnum<TEnum_>(int index) where TEnum_ : struct, Enum =>
         Unsafe.BitCast<int, TEnum_>(GetOrReport(index, eNetValueType.ENUM).ToInt());
 
-    // These methods return null if the index is out of range or the value has another type. Only the latter is reported.
+    // These methods return null if the index is out of range or the value has another type. Only a wrong type is reported as an error.
     public NetArray? GetNetArray(int index) => GetObject(index, eNetValueType.NET_ARRAY) as NetArray;
     public NetMessage? GetNetMessage(int index) => GetObject(index, eNetValueType.NET_MESSAGE) as NetMessage;
     public byte[]? GetByteArray(int index) => GetObject(index, eNetValueType.BYTE_ARRAY) as byte[];

@@ -1,4 +1,4 @@
-/// <summary>Base class of messages with any key type. The values are stored by the numbers of their keys.</summary>
+/// <summary>Base class of messages, whichever enum their keys belong to. Each value is stored under the number of its key.</summary>
 public abstract class NetMessage(NetValueMap values)
 {
     protected internal readonly NetValueMap m_Values = values;

@@ -140,8 +140,8 @@ public partial class PIODataObject : IDataObject
     DocumentValue Stored(string? key) => key is null ? default : m_UntrustedRow is null ? m_SelfObj[key] : m_UntrustedRow.Clean(key, m_SelfObj[key]);
 
     /// <summary>
-    /// Reports a missing value. If other players may have written to the object, only the first one is reported, and not as an
-    /// error of the game.
+    /// Reports a missing value. If other players may have written to the object, only the first missing value is reported, and
+    /// not as an error of the game.
     /// </summary>
     void OnMissing(string key, string type, string method = "")
     {
@@ -223,7 +223,7 @@ public partial class PIODataObject : IDataObject
 
     IDataObjectModifier? FindChildModifier(string key) => IsOverridden(key) ? m_DataObjectModifier!.GetDataObjectModifier(key) : null;
 
-    internal static PIODataObject PartOf(DocumentObject part, UntrustedRow? foreign) => part.PartView ??= new PIODataObject(part) { m_UntrustedRow = foreign };
+    internal static PIODataObject PartOf(DocumentObject part, UntrustedRow? untrustedRow) => part.PartView ??= new PIODataObject(part) { m_UntrustedRow = untrustedRow };
 
     public virtual IDataObject? GetDataObj(string key)
     {

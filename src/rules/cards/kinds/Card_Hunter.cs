@@ -26,9 +26,9 @@ public sealed class Card_Hunter : SideStepper
 
     protected override void OnPlayerMoveSuccess_w(sPos fromPos) => m_IsTrapAlreadyCreated |= TryLayCell(eCell.HUNTER_TRAP, fromPos, IterConst.CREATE_CELL_MOVE);
 
-    protected override void Retreat_w() => Withdraw(m_Dir, OnMoveFromPosInternal);
+    protected override void Retreat_w() => Withdraw(m_Dir, LayTrapIfMissing);
 
-    void OnMoveFromPosInternal(sPos fromPos)
+    void LayTrapIfMissing(sPos fromPos)
     {
         if (!m_IsTrapAlreadyCreated)
             TryLayCell(eCell.HUNTER_TRAP, fromPos, IterConst.CREATE_CELL_MOVE);

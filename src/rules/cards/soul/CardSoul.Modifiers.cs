@@ -116,6 +116,7 @@ public sealed partial class CardSoul
             OBJ_ID,
         }
 
+        /// <summary>Keys of a damage factor in a snapshot.</summary>
         public enum eCoefMsg
         {
             MODE,
@@ -123,6 +124,7 @@ public sealed partial class CardSoul
             OBJ_ID,
         }
 
+        /// <summary>Keys of any other factor in a snapshot.</summary>
         public enum eIdMsg
         {
             ID,
@@ -136,7 +138,7 @@ public sealed partial class CardSoul
         return at < 0 ? entries : [.. entries[..at], .. entries[(at + 1)..]];
     }
 
-    // The structs below replace their arrays and never modify them, so a copy of the soul can share the arrays.
+    // The structs below replace their arrays and never modify them, so a copy of this object can share the arrays.
 
     /// <summary>
     /// For each type of action, the ids of the effects that lock it. A type that was unlocked stays in the snapshot with an empty

@@ -25,7 +25,7 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
     uint m_Id;
     DateTime m_CreateTime;
 
-    /// <summary>True if the clan's room has added the block to the chat and given it an id and a time.</summary>
+    /// <summary>True if the clan's room has added the entry to the chat and given it an id and a time.</summary>
     bool m_IsPrimaryInit;
 
     public uint pr_Id => CheckPlaced(m_Id, "pr_Id");
@@ -51,7 +51,7 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
         return this as T;
     }
 
-    /// <summary>Sets the id and the time that the clan's room has assigned to the block.</summary>
+    /// <summary>Sets the id and the time that the clan's room has assigned to this entry.</summary>
     public void Place(uint id, DateTime createTime) => (m_Id, m_CreateTime, m_IsPrimaryInit) = (id, createTime, true);
 
     public override NetMessage Serialize()
