@@ -59,7 +59,7 @@ partial class JX_Analitics
             _ => null,
         }, "Gems", value, isInc, additionalParams);
 
-        /// <summary>Returns the additional parameters of a purchase that the service accepts; none by default.</summary>
+        /// <summary>Chooses which of the given additional parameters are sent to the service; none by default.</summary>
         protected virtual IEnumerable<(string Key, object? Value)> GetExtraParameters(IReadOnlyDictionary<string, string> additionalParams) => [];
 
         /// <summary>

@@ -38,7 +38,7 @@ partial class ConcreteLoading
     {
         if (cloudState.pr_State == eCloudState.NEED_REDIRECT)
         {
-            // The backends of the other environments are on this computer, so another player's host must not redirect the game to them.
+            // This backend may be another player's host. It must not redirect the game to other environments, because their backends are on this computer.
             if (cloudState.pr_Redirect is not { } environment || redirects == MAX_REDIRECTS || PIONetwork.NetConfig.IsOnFriendsHost)
             {
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "");

@@ -33,7 +33,10 @@ public sealed class TimedInputLock
 
     public bool IsHeld { get; private set; } = true;
 
-    /// <summary>Ends the lock. Returns false if the answer comes too late, because the lock has already ended, or because the scene changes or has changed.</summary>
+    /// <summary>
+    /// Ends the lock. Returns false if the caller must ignore the answer, because the lock has already ended, or because the scene has
+    /// changed or is changing.
+    /// </summary>
     public bool Release()
     {
         if (!IsHeld)

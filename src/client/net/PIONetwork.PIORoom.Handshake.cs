@@ -42,8 +42,8 @@ public partial class PIONetwork
             }
 
             /// <summary>
-            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. The handshake only handles disconnects until
-            /// the caller has read that it succeeded or failed.
+            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. When the caller has read that the handshake has
+            /// succeeded or failed, the caller must handle later disconnects itself.
             /// </summary>
             public eRoomHandshakeState pr_State
             {

@@ -13,7 +13,7 @@ public partial class PIONetwork
         event Action<eRoomState>? ev_OnChangeConnectionStateOfSomeRoom;
     }
 
-    /// <summary>Removes a room automatically when its connection has ended.</summary>
+    /// <summary>The list of rooms that were opened through one connection to the backend. Removes each room when the client has left it or the room has ended.</summary>
     public class RoomManager : IRoomManager
     {
         readonly List<IRoom> m_Rooms = [];

@@ -25,7 +25,7 @@ public interface IProfilerClansRead
 /// <summary>Makes sure that the player takes each card from his clan only once.</summary>
 public interface IProfileClansTakeDonatedCards
 {
-    /// <summary>Marks cards as taken that clan members have given for the player's request. Returns how many of them are new.</summary>
+    /// <summary>Called when clan members have given cards for the player's request. Marks them as taken, and returns how many of them were not taken yet.</summary>
     /// <param name="blockId">Id of the chat entry with the request.</param>
     /// <param name="cardsCount">Number of all cards given for this request so far.</param>
     int TryToTakeCards(uint blockId, int cardsCount);

@@ -59,7 +59,10 @@ public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
     /// <summary>The progress in the current or the last event; null if there is none.</summary>
     IProfHolidayEvent? pr_Current { get; }
 
-    /// <summary>Makes the wanted progress in an earlier event the current one again, if it is still stored. A wrong clock may have replaced it.</summary>
+    /// <summary>
+    /// Makes the progress that satisfies the condition the current one again, if it is still stored. This is needed if a wrong clock has started
+    /// another event in between.
+    /// </summary>
     void ReturnTo(Predicate<IProfHolidayEvent> isWanted);
 
     void RemoveCurrent();

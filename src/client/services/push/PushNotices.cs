@@ -1,7 +1,7 @@
 /// <summary>Shows a push message in the menu, if one became due while the game was closed.</summary>
 public sealed class PushNotices : Component
 {
-    /// <summary>Removes messages that no longer apply. They are never shown, but other windows of the menu would wait for that.</summary>
+    /// <summary>Removes messages that no longer apply. Otherwise other windows in the menu would have to wait for messages that are never shown.</summary>
     protected override void OnCreated() => PushService.RemoveOutdated();
 
     protected override void OnFrame()

@@ -6,7 +6,7 @@ using static JXAnalitics.eAnaliticTutorialSteps;
 // The script of the battle from the player's second move on.
 partial class Tutorial1_level1
 {
-    /// <summary>True while the mentor explains the skulls. No move may be shown behind him then.</summary>
+    /// <summary>True while the mentor explains the skulls. Meanwhile, the tutorial must not show the player a move.</summary>
     bool m_IsExplainingSkulls;
 
     protected override void OnTurnStart(int move)
@@ -30,7 +30,7 @@ partial class Tutorial1_level1
             case (2, 3):
                 Demand(new(2, 2), LEFT, TUT1_BATTLE_1_DWARF_MOVE_2);
                 break;
-            // The player's move before this one is demanded at the end of the lesson about the skulls.
+            // Move 4 is missing here, because the lesson about the skulls demands it at its end.
             case (2, 5) when !m_IsExplainingSkulls:
                 Demand(new(1, 0), RIGHT, TUT1_BATTLE_1_ARCHER_MOVE_2);
                 break;

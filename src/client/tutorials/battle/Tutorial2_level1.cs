@@ -53,7 +53,7 @@ public sealed class Tutorial2_level1 : Tutorial2_level
             case (2, 3):
                 DemandMove(3, 0, DOWN);
                 break;
-            // The lesson about the first broken skull demands this move.
+            // Nothing to do: the lesson about the first broken skull demands this move.
             case (2, 4):
                 break;
             case (2, 5):

@@ -27,7 +27,7 @@ public class StringManager : IStringManager
 {
     const string UNKNOWN = "UNKNOWN";
 
-    /// <summary>Used in place of a language for the texts that are the same in every language.</summary>
+    /// <summary>Used instead of a language's name, for the file with the texts that are the same in every language.</summary>
     const string NAMES = "names";
 
     static readonly Dictionary<(string File, bool UsesSystemFonts), bool> s_Readable = [];

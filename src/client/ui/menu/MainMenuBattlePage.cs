@@ -123,7 +123,7 @@ static class MainMenuBattlePage
         inbox.Object.NewAlert<VisualInboxAlerts>();
         var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS").At(-106, -206, 1, 1);
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
-        NewTresures(page).At(MARGIN + 73, -596, 0, 1);
+        NewTreasures(page).At(MARGIN + 73, -596, 0, 1);
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(MARGIN + 73, -416, 0, 1);
         MainMenuSideButton.New("Tops", column, "trophy", "MM_TOPS", TopsWindow.Create).At(MARGIN + 73, -956, 0, 1);
@@ -148,7 +148,7 @@ static class MainMenuBattlePage
         return button;
     }
 
-    static JXButton NewTresures(SceneObject page)
+    static JXButton NewTreasures(SceneObject page)
     {
         var button = MainMenuSideButton.New("Tresures", page, "GoldenChestCloseIcon", "MM_CHESTS");
         button.m_OnClick = button.Object.Add<MMTresures>().OnClickMe;

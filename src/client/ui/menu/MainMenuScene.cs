@@ -72,7 +72,7 @@ public static class MainMenuScene
         notifications.Add<TopNotificationsPanel>(p => p.m_SocialTab = social);
         // Created after the header and the tabs, because this component may open another page, of which they must be notified.
         notifications.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
-        // In front of the windows too, because rewards can fly out of a window.
+        // Flying rewards are in front of the windows too, because they can come from a window.
         var rewards = UiRect.New("Rewards", 0, 0, NewCanvas("Rewards", eOrder.REWARDS));
         rewards.Add<UIParentObj>(static o => o.m_ObjName = RewardFlyObject.REWARD_PARENT_OBJ_NAME);
         services.Add<IsTraining>();
