@@ -28,7 +28,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         /// <summary>True after <see cref="CutLink"/>. Frames that have arrived, but are not handled yet, are then dropped.</summary>
         public bool IsCut;
 
-        /// <summary>When data was last transferred over the connection, which shows that the host is still there.</summary>
+        /// <summary>Time at which data was last transferred over the connection. It shows that the host is still there.</summary>
         public long LastSign = start;
 
         long m_Traffic;
@@ -53,8 +53,8 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     static readonly TimeSpan s_ReconnectPause = TimeSpan.FromSeconds(0.3);
 
     /// <summary>
-    /// Time after which a host that should answer, but is silent, is considered gone. A crashed machine does not close its
-    /// connections.
+    /// If the host should answer, but sends nothing for this time, the connection is considered lost. A machine that has crashed does
+    /// not close its connections.
     /// </summary>
     static readonly TimeSpan s_SilenceTimeout = TimeSpan.FromSeconds(30);
 
@@ -80,7 +80,10 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
     long m_LastPump;
 
-    /// <summary>Total time during which frames were partly transferred, so that all other messages had to wait behind them.</summary>
+    /// <summary>
+    /// Total time in which a frame was being transferred, and other messages had to wait behind it. <see cref="IRoomConnection.Time"/>
+    /// does not include it.
+    /// </summary>
     TimeSpan m_TransferTime;
 
     /// <summary>When the client last sent a request while no other one was waiting for an answer.</summary>

@@ -4,7 +4,7 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>The tables of a world, and which client may do what with them.</summary>
+/// <summary>Defines the tables of a world, and what each client may do with them.</summary>
 static class AccessRules
 {
     /// <summary>Maximum score that a client may give to a recorded battle. The replay TV shows the battles with the highest scores.</summary>
@@ -123,7 +123,9 @@ static class AccessRules
             throw Denied("there is no such index");
     }
 
-    /// <summary>Checks a row's size. A row that an earlier version has stored under a higher limit may keep its size, but not grow.</summary>
+    /// <summary>
+    /// Checks a row's size. A row may be above the limit if an earlier version of the game has stored it, but must not grow any more.
+    /// </summary>
     public static void CheckSize(string table, int size, long growth)
     {
         if (growth > 0 && size > Find(table).MaxSize)

@@ -6,8 +6,8 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>
-/// The simulated store for gems and packs. Nothing costs real money, but each order has a number and a signed receipt. A product
-/// counts as owned until the buyer's client has delivered the goods, and then consumes the order.
+/// The simulated store for gems and packs. Nothing costs real money, but each order has a number and a signed receipt. After a
+/// purchase, the product counts as owned until the buyer's client has delivered the goods and consumed the order.
 /// </summary>
 sealed class Billing(Host host)
 {

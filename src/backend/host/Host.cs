@@ -130,8 +130,8 @@ public sealed class Host : IDisposable
     public HostLog Log { get; }
 
     /// <summary>
-    /// The port for players on other machines, or only for other processes on this machine if the host listens on the loopback
-    /// address; 0 while it does not listen.
+    /// The port that the host listens on; 0 while it does not listen. On the loopback address, only processes on this machine can
+    /// connect to it.
     /// </summary>
     public int Port { get; internal set; }
 

@@ -16,8 +16,8 @@ public sealed class HostLog : IDisposable
     const int MAX_REPEATS = 5;
 
     /// <summary>
-    /// Maximum number of different warnings within a minute. After that, warnings count as the same if they only differ in the
-    /// user, or in the text after the colon. In a flood, each warning may contain another name.
+    /// Maximum number of different warnings within a minute. After that, warnings count as the same if they only differ in the user, or
+    /// in the text after the colon. In a flood, each warning may contain a different name.
     /// </summary>
     const int MAX_DIFFERENT = 20;
 

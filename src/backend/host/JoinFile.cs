@@ -18,8 +18,8 @@ public sealed record JoinFile(HostAddress[] Addresses, string GameId, string Reg
     const string ADDRESS = "address", OTHER_ADDRESSES = "other_addresses", GAME = "game", SECRET = "secret", CERTIFICATE = "certificate";
 
     /// <summary>
-    /// Creates the join file of a host. Returns null if this machine has no network address yet, for example after a power cut,
-    /// but an earlier join file exists, which can stay.
+    /// Creates the join file of a host. Returns null if this machine has no network address yet, but an earlier join file exists, which
+    /// can still be used.
     /// </summary>
     public static JoinFile? Create(Host host)
     {

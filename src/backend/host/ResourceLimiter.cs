@@ -94,9 +94,9 @@ sealed class ResourceLimiter(Loop loop)
     static Connection LongestSilent(IEnumerable<Connection> connections) => connections.MinBy(static connection => connection.LastSign)!;
 
     /// <summary>
-    /// Called when a connection was closed. It no longer counts towards the limit, although its last frames may still wait. They
-    /// are dropped if too many closed connections of the same address still have waiting frames. Otherwise, a client could pile
-    /// up frames by reconnecting.
+    /// Called when a connection was closed. It no longer counts towards the limit of connections, although its last frames may still
+    /// wait. If too many closed connections of the same address have waiting frames, these frames are dropped. Otherwise, a client
+    /// could fill the memory by reconnecting.
     /// </summary>
     public void OnClosed(Connection connection)
     {

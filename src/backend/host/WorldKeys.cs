@@ -93,8 +93,8 @@ public sealed class WorldKeys
     public string Fingerprint => m_Secrets[CERTIFICATE].TryGet(out byte[] certificate) ? Convert.ToHexString(SHA256.HashData(certificate)) : throw Incomplete(m_Path);
 
     /// <summary>
-    /// Derives the secret that a client sends to the world with this fingerprint from the client's own secret. That world's host
-    /// can't use the derived one to log in to other worlds.
+    /// Derives a secret for one world from the client's own secret. The client only sends the derived secret to that world's host,
+    /// which can't use it to log in to other worlds.
     /// </summary>
     public static string Bind(string secret, string fingerprint) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(fingerprint.ToUpperInvariant())));

@@ -9,8 +9,8 @@ partial class LobbyRoom
     const int MAX_INVITES = 200;
 
     /// <summary>
-    /// Maximum number of invites that the owner's client may ask about. The client may also know the invites of the owner's last
-    /// lobby room.
+    /// Maximum number of invites that the owner's client may ask about at once. The client may know the invites of this lobby and of
+    /// the owner's last one.
     /// </summary>
     const int MAX_QUERIED_INVITES = 2 * MAX_INVITES;
 
@@ -135,7 +135,9 @@ partial class LobbyRoom
             invite.Request.pr_UserName, invite.Request.pr_UserImageUrl, invite.Request.pr_UserBattleArena));
     }
 
-    /// <summary>Ends an invite. If the guest has ended it, the owner is told, otherwise the guest.</summary>
+    /// <summary>
+    /// Ends an invite, and tells the player who has not ended it: the owner if the guest has cancelled the invite, otherwise the guest.
+    /// </summary>
     void Complete(Invite invite, GodComplate.eCompleteState state, string battleRoomName = "")
     {
         invite.End = new(invite.Guest.UserId, state, invite.Id, battleRoomName);

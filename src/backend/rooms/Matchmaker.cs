@@ -107,8 +107,9 @@ sealed class Matchmaker(Host host)
         || Lobbies.Any(lobby => lobby.Id != seeker.Player.UserId && (lobby.Arena ?? seeker.Arena) == seeker.Arena);
 
     /// <summary>
-    /// True if the other player's rating is in the range that this player accepts. The range grows with the waiting time. False for
-    /// a while if the other player has repeatedly let this one wait in vain.
+    /// True if the rating of <paramref name="other"/> is in the range that <paramref name="seeker"/> accepts, which grows with the
+    /// waiting time. Also false for a while if <paramref name="other"/> has repeatedly not come to a battle with
+    /// <paramref name="seeker"/>.
     /// </summary>
     bool Accepts(Seeker seeker, Seeker other)
     {

@@ -4,15 +4,15 @@ namespace Quillmark.Backend;
 
 /// <summary>
 /// One client's connection to a room. The room's messages are numbered, so that the client notices lost ones. The room's greeting
-/// contains the first number. Until the client has confirmed it, messages are held back.
+/// contains the first number. All other messages wait until the client has confirmed the greeting.
 /// </summary>
 /// <param name="clientId">Random id that the client has created for this room, and still uses after a reconnect.</param>
 /// <param name="isReturning">True if the client has been in the room before.</param>
 sealed class RoomLink(Connection connection, uint number, HostedRoom room, string? clientId, bool isReturning)
 {
     /// <summary>
-    /// Size in bytes for which a message takes one more token of the rate limit. Large messages cost more, because many spectators
-    /// may receive them.
+    /// For each part of this size in bytes, a message takes one more token of the rate limit. Large messages cost more, because many
+    /// spectators may receive them.
     /// </summary>
     const int BYTES_PER_TOKEN = 4 << 10;
 
@@ -34,7 +34,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     public Account Account { get; } = connection.Account!;
     public RoomPlayer? Player { get; set; }
 
-    /// <summary>True if both connections are from the same running game, and not from two games of the same user.</summary>
+    /// <summary>True if both connections are from the same process of the game, and not from two games of the same user.</summary>
     public bool IsReturnOf(RoomLink old) => old.Connection == connection
         || old.Account.Udid == Account.Udid && old.ClientId == ClientId;
 
@@ -52,6 +52,8 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
         var type = body.Text();
         var args = body.Values();
         body.End();
+        // "h": the client asks for the greeting. "c": it confirms the greeting. "lc": it asks whether the room still answers. "m": a message to the
+        // room.
         switch (type)
         {
             case "h" when !m_IsGreeted:

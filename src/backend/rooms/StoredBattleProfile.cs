@@ -36,7 +36,8 @@ sealed class StoredBattleProfile : IBattleProfile
         var deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
         var chosen = deck.GetDataArrayOrCreate("cards");
         string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
-        // Fills up the deck, first with the player's other cards, then with a beginner's. Otherwise a player could lose on purpose with too few cards.
+        // Fills up the deck, first with the player's other cards, then with those of a beginner. Otherwise a player could lose on purpose with too
+        // few cards.
         pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Concat(pr_Cards).Select(card => card.Key)
             .Concat(CardsUpTo(0)).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
         pr_Ultimate = deck.IsKeyExist("ultimate") && UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) is var ultimate and not eUltimate._END ? ultimate : eUltimate.METEOR_RAIN;

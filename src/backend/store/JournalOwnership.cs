@@ -48,7 +48,7 @@ static class JournalOwnership
             return false;
         var hasNumber = false;
         var size = FRAME_HEADER_SIZE + (long)BinaryPrimitives.ReadUInt32BigEndian(header[PAGE_SIZE_OFFSET..]);
-        // When the journal starts anew, old frames can remain behind its new ones. They have another salt.
+        // When the journal starts anew, old frames can remain behind its new ones. They have a different salt.
         for (long at = HEADER_SIZE; RandomAccess.Read(journal, frame, at) == frame.Length && frame.Slice(FRAME_SALT_OFFSET, SALT_SIZE).SequenceEqual(header.Slice(SALT_OFFSET, SALT_SIZE)); at += size)
         {
             var page = frame[FRAME_HEADER_SIZE..];

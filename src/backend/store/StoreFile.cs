@@ -424,9 +424,9 @@ sealed class StoreFile : IDisposable
     }
 
     /// <summary>
-    /// Loads the documents in a range of an index. The path contains the values of the first columns. Start and stop are the
-    /// inclusive limits of the next column, in the order of the index, or None for no limit. If the documents are too large for
-    /// one answer, the last ones are left out.
+    /// Loads the documents in a range of an index. <paramref name="path"/> contains the values of the index's first columns.
+    /// <paramref name="start"/> and <paramref name="stop"/> are the inclusive limits of the next column, in the order of the index, or
+    /// None for no limit. If the documents are too large for one answer, the last ones are left out.
     /// </summary>
     public List<StoredDocument> LoadRange(string table, string indexName, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit)
     {
@@ -473,14 +473,14 @@ sealed class StoreFile : IDisposable
     /// <summary>Converts a value to its form in a column of the index; null if the column can't contain it.</summary>
     static object? IndexValue(IndexDefinition index, int column, in DocumentValue value)
     {
-        var isFalling = index.IsDescending && column == index.Columns.Length - 1;
+        var isDescending = index.IsDescending && column == index.Columns.Length - 1;
         if (value.TryGet(out string text))
-            return isFalling ? null : text;
+            return isDescending ? null : text;
         if (value.TryGet(out DateTime time))
-            return isFalling ? -time.Ticks : time.Ticks;
+            return isDescending ? -time.Ticks : time.Ticks;
         if (value.TryGet(out long whole) && whole != long.MinValue)
-            return isFalling ? -whole : whole;
-        return value.TryGet(out double number) && double.IsFinite(number) ? isFalling ? -number : number : null;
+            return isDescending ? -whole : whole;
+        return value.TryGet(out double number) && double.IsFinite(number) ? isDescending ? -number : number : null;
     }
 
     /// <summary>Returns a document's values in the index; null if the document is not in it.</summary>

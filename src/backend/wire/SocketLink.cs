@@ -257,8 +257,8 @@ public sealed class SocketLink : ILink
             Clear();
         }
         onClosed();
-        // Before the end of the handshake, no frames were sent that could get lost. While no connection is free for other
-        // clients, this one is closed at once.
+        // Closes the connection gracefully, so that the last frames don't get lost. Not before the end of the handshake, because no frames were sent
+        // until then, and not while other clients wait for a free connection.
         if (m_Stream is not null && FileDescriptorLimit.FreeConnections.CurrentCount > 0)
             await CloseGracefully(socket!);
         socket?.Dispose();
