@@ -91,7 +91,7 @@ public sealed class LinkTests : IDisposable
     }
 
     [Fact]
-    public void ClientsThatReadNothingDontBlockOthers()
+    public void ClientsThatReadNothingDontBlockOtherClients()
     {
         Frame large = new(FrameKind.Answer, 1, new byte[8 << 20]);
         for (var i = 0; i < 100; i++)
@@ -149,8 +149,8 @@ public sealed class LinkTests : IDisposable
         int stepsDone = 0, maxStepsBefore = 0;
         for (var i = 0; i < floodSize; i++)
             Open(flooded).GetStream().Write(firstMessage.ToArray());
-        // One client comes from another address, and one from the same as the flood. What counts is how many steps of the flood's handshakes run
-        // before theirs, because times depend on how busy the machine is.
+        // One client comes from another address, and one from the same as the flood. The test counts how many steps of the flood's handshakes run
+        // before theirs. It does not measure times, because these depend on how busy the machine is.
         foreach (var addressQueue in new[] { other, flooded })
             await using (await TlsChannel.Connect(Open(addressQueue, stepsBefore => maxStepsBefore = Math.Max(maxStepsBefore, stepsBefore)).GetStream(), TlsChannel.FingerprintOf(known), CancellationToken.None).WaitAsync(s_Timeout))
                 Expect.InRange(maxStepsBefore, 0, floodSize / 4);

@@ -58,7 +58,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     /// </summary>
     static readonly TimeSpan s_SilenceTimeout = TimeSpan.FromSeconds(30);
 
-    /// <summary>Time without progress after which an incomplete frame no longer stops <see cref="IRoomConnection.Time"/>.</summary>
+    /// <summary>Time without progress after which an incomplete frame no longer stops the clock <see cref="IRoomConnection.Time"/>.</summary>
     static readonly TimeSpan s_StallTimeout = TimeSpan.FromSeconds(6);
 
     readonly Func<ILink> m_Connect;
@@ -86,7 +86,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     /// </summary>
     TimeSpan m_TransferTime;
 
-    /// <summary>When the client last sent a request while no other one was waiting for an answer.</summary>
+    /// <summary>Time at which the client began to wait for answers. It stays the same until no request is waiting any more.</summary>
     long m_WaitingSince;
 
     uint m_LastNumber;

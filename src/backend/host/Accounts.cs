@@ -46,7 +46,7 @@ sealed class Accounts(Store store, WorldKeys worldKeys, TimeProvider clock)
     const int MAX_NEW_ACCOUNTS = 200;
 
     /// <summary>
-    /// Number of new accounts from one address that are trusted as usual: enough for a class or a large family. The players of
+    /// Number of new accounts from one address that are trusted as usual: enough for a school class or a large family. The players of
     /// further accounts need one more day with battles to be trusted as much, see <see cref="Account.BattleDays"/>.
     /// </summary>
     const int MAX_TRUSTED_ACCOUNTS = 30;
@@ -161,8 +161,8 @@ sealed class Accounts(Store store, WorldKeys worldKeys, TimeProvider clock)
         file.Read(DEVICE_TABLE, FindDeviceId(file, udid, "", WorldKeys.Bind(secret, worldKeys.Fingerprint), true))?.Get("user_id", "");
 
     /// <summary>
-    /// Returns on how many days an account's user has fought, see <see cref="Account.BattleDays"/>. Earlier versions did not count this:
-    /// their accounts get one for each day since they were created, up to a hundred.
+    /// Returns on how many days an account's user has fought, see <see cref="Account.BattleDays"/>. For accounts of earlier versions,
+    /// which did not count these days, it is the age of the account in days, up to a hundred.
     /// </summary>
     public int GetBattleDays(DocumentObject account) => account.Get(BATTLE_DAYS, (int)Math.Clamp((clock.GetUtcNow().UtcDateTime - account.Get(CREATE_TIME, default(DateTime))).TotalDays, 1, 100));
 

@@ -72,7 +72,7 @@ sealed class Mailboxes(Host host)
 
     /// <summary>
     /// Returns how early an event is removed from a full mailbox; those with the highest value are removed first. Any player can cause
-    /// clan invitations, but events about friends need the mailbox owner's invite link.
+    /// clan invitations, but only players with the mailbox owner's invite link can cause events about friends.
     /// </summary>
     static int GetRemovalPriority(DocumentObject storedEvent) => storedEvent.Get("ev_name", "") switch
     {

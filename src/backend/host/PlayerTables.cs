@@ -36,7 +36,7 @@ sealed class PlayerTables(Host host)
     static readonly string[] s_BattleTables = [Tables.BATTLE_HEADER, Tables.BATTLE_DATA, Tables.BATTLE_COUNTER];
 
     /// <summary>
-    /// Maximum period, in hours, whose battles lose their moves in one hourly run. So if the clock is far ahead for a while, few
+    /// Each hourly run deletes the moves of battles from a period of at most this many hours. So if the clock is wrong for a while, few
     /// battles lose their moves too early.
     /// </summary>
     const int MAX_HOURS_PER_RUN = 48;

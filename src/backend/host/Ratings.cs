@@ -105,7 +105,7 @@ sealed class Ratings(Host host)
     public void LimitRow(StoreFile file, Account player, DocumentObject row)
     {
         row["day"] = Math.Min(row.Get("day", NewestDay), NewestDay);
-        // For ten minutes after the start of a season, ratings of the last one are still accepted.
+        // For ten minutes after the start of a season, ratings of the previous season are still accepted.
         if (CurrentSeason() is { } season && row.Contains("season") && row.Get("season", 0) != CurrentSeason(TimeSpan.FromMinutes(-10)))
             row["season"] = season;
         if (row.Contains("user_lvl"))

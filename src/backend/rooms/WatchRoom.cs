@@ -4,7 +4,7 @@ using WatchRoomProtocol;
 
 namespace Quillmark.Backend;
 
-/// <summary>Sends a battle that runs in its owner's own client, such as one against the bot, to the spectators.</summary>
+/// <summary>A room for the spectators of a battle that runs in the client of the room's owner, such as a battle against the bot.</summary>
 sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.WATCH)
 {
     /// <summary>

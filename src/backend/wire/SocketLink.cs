@@ -257,8 +257,8 @@ public sealed class SocketLink : ILink
             Clear();
         }
         onClosed();
-        // Closes the connection gracefully, so that the last frames don't get lost. Not before the end of the handshake, because no frames were sent
-        // until then, and not while other clients wait for a free connection.
+        // A graceful close delivers the last frames, but takes time. So it is skipped if no frames were sent, because the handshake has not ended,
+        // and while other clients wait for a free connection.
         if (m_Stream is not null && FileDescriptorLimit.FreeConnections.CurrentCount > 0)
             await CloseGracefully(socket!);
         socket?.Dispose();
