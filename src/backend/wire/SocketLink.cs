@@ -254,7 +254,7 @@ public sealed class SocketLink : ILink
         lock (m_Gate)
         {
             m_IsClosed = true;
-            Clear();
+            DropWaitingFrames();
         }
         onClosed();
         // A graceful close delivers the last frames, but takes time. So it is skipped if no frames were sent, because the handshake has not ended,
@@ -518,7 +518,7 @@ public sealed class SocketLink : ILink
     void GiveUp(TimeSpan readingTime = default)
     {
         m_IsClosed = true;
-        Clear();
+        DropWaitingFrames();
         m_Ending.CancelAfter(readingTime);
         Relieved?.Invoke();
     }
@@ -534,8 +534,8 @@ public sealed class SocketLink : ILink
         }
     }
 
-    /// <summary>Drops the waiting frames.</summary>
-    void Clear()
+    /// <summary>Drops the frames that wait to be sent.</summary>
+    void DropWaitingFrames()
     {
         CountMemory(-m_BacklogSize);
         m_Backlog.Clear();
