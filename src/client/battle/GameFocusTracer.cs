@@ -1,7 +1,7 @@
 /// <summary>Reports that the computer has slept.</summary>
 public interface IGameFocusTracer
 {
-    /// <summary>Raised twice after the sleep: first with true, then with false.</summary>
+    /// <summary>Raised twice when the computer wakes up: first with true, then with false.</summary>
     event Action<bool>? ev_OnApplicationPause;
 }
 

@@ -1,4 +1,4 @@
-/// <summary>What the window with the result must know about the battle.</summary>
+/// <summary>Information about a finished battle for the window that shows its result.</summary>
 public interface IFinalFightWindowCloseState
 {
     /// <summary>True when the player may leave. After a battle of his own, this is when the room has stored the result, or after a timeout.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A countdown of the battle.</summary>
+/// <summary>A countdown in a battle: the time left for the whole battle or for one turn.</summary>
 public interface IGameTimer
 {
     bool pr_IsEnable { get; }

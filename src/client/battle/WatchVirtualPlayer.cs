@@ -7,7 +7,7 @@ public interface IWatchVirtualPlayer
     void OnGotMessage(NetMessage message);
 }
 
-/// <summary>Represents a remote spectator in a room of this process. What the room sends to him is dropped, because the watch room sends him the battle.</summary>
+/// <summary>Represents a remote spectator in a room of this process. Messages from this room to him are dropped, because he receives the battle through the watch room.</summary>
 public sealed class WatchVirtualPlayer(string playerName) : IPlayer, IWatchVirtualPlayer
 {
     public event Action<NetMessage, IPlayer>? ev_OnGotMessage;

@@ -27,7 +27,7 @@ partial class GameplayMediatorClient
         public static CurrentGameInfo Make(eMediatorMode mode, Msg<eServerGameDataKey> message) => mode switch
         {
             eMediatorMode.REPLAY => OfReplay(BattleReplayRoom.pr_YourPlayer, BattleReplayRoom.pr_LastBattleRecord!.pr_BattleHeader),
-            // A spectator's first message is the one for PLAYER_1. If the watched friend is PLAYER_2, it describes him as the opponent.
+            // A spectator first receives the message that the room has written for PLAYER_1. If the watched friend is PLAYER_2, this message describes him as the opponent.
             eMediatorMode.WATCH when BattleObserveRoom.pr_OpponentProfile is { } opponent => new(
                 PlayerDetails.Make(BattleObserveRoom.pr_FriendPlayer, BattleObserveRoom.pr_FriendProfile!, message.GetInt(eServerGameDataKey.OPPONENT_LVL)),
                 PlayerDetails.Make(Player.GetOpponent(BattleObserveRoom.pr_FriendPlayer), opponent, message.TryGet(eServerGameDataKey.YOUR_LVL, out int lvl) ? lvl : null)),

@@ -25,8 +25,8 @@ partial class GameplayMediatorClient
         public float pr_ElapsedTimeF_notPrecision { get; private set; }
 
         /// <summary>
-        /// True for the opponent's timer in the tutorial battle that explains the fuse. During his first turns, <see cref="pr_MaxTime"/> is then
-        /// always the same, so that the fuse of a shorter turn begins partly burnt.
+        /// True for the opponent's timer in the tutorial battle that explains the burning fuse, which shows the time left. In his first turns,
+        /// <see cref="pr_MaxTime"/> is then always 16 seconds, so the fuse of a shorter turn is partly burnt from the start.
         /// </summary>
         public bool pr_IsMaxTimeFixed { get; set; }
 

@@ -77,7 +77,7 @@ public sealed class BattleRewardsCatcher : Component
 
     /// <summary>
     /// Reports the player's rating and his new skulls to the clan. The skulls stay in the profile until the clan has answered, so that the
-    /// report is repeated if the game ends before that.
+    /// report is repeated if the player quits the game before that.
     /// </summary>
     public static void TellClan()
     {
