@@ -7,7 +7,7 @@ public sealed class BackgroundRes : Component
 
     public BackgroundObj m_BackgroundObj = null!;
 
-    /// <summary>Registers a resource scene for each arena, which is loaded together with the battles in this arena.</summary>
+    /// <summary>Registers a scene for the background of each arena. It is loaded together with the battles in this arena.</summary>
     public static void RegisterScenes()
     {
         for (var arena = 0; arena <= ArenasTexts.pr_LastArenaNum; arena++)

@@ -4,8 +4,8 @@ partial class BattleHud
     const int DECK_SIZE = 10;
 
     /// <summary>
-    /// Vertical distance between the middle of the field and the played cards, which lie beyond all other parts. Spectators can see them
-    /// there, because the camera doesn't zoom in for spectators.
+    /// Vertical distance between the middle of the field and each row of played cards. A zoomed-in camera would not show these rows, but for
+    /// spectators the camera doesn't zoom in.
     /// </summary>
     const float PLAYED_CARDS_Y = 1125;
 

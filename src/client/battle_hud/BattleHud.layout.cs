@@ -75,7 +75,7 @@ partial class BattleHud
     void AddKilledCards(SceneObject root)
     {
         var panel = Panel("KilledCards", root, out m_KilledCardsView);
-        // Each player's number of killed cards is beside his own row of skulls.
+        // The number of a player's cards that were killed is shown beside his own row of skulls.
         m_OpponetKilledCards = Count("OpponentKilled", SKULLS_Y, "tile_enemy");
         m_YouKilledCards = Count("OwnKilled", -SKULLS_Y, "tile_player");
 

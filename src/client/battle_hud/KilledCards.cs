@@ -18,7 +18,7 @@ public sealed class KilledCards : Component
         events.ev_OnCardChangeState += OnCardChangeState;
     }
 
-    /// <summary>True while a snapshot reports a card. If the card has already been killed, a skull disappears without a visual effect.</summary>
+    /// <summary>True while a snapshot changes the number of killed cards. Their skulls then disappear without a visual effect.</summary>
     public bool IsInSnapshot { get; private set; }
 
     public int GetKilledCardsCount() => m_KilledCardsCount;

@@ -31,7 +31,7 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
     protected IVisualManager_internal pr_VisualManager => m_VisualManager;
     protected IVBloodsuckerEventManager pr_EvManager => m_EvManager;
 
-    /// <summary>False while a snapshot is played, because a reconnect must not show the beginning of the card effect again. Also false in steps of a battle that take no time.</summary>
+    /// <summary>False while a snapshot is played, because a reconnect must not show the beginning of the card effect again. Also false in time steps with a duration of 0.</summary>
     protected bool IsNew => m_VisualManager.pr_IterationTime > 0;
 
     public eBloodsucker pr_BloodsuckerType => m_BloodsuckerType;
@@ -49,9 +49,9 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         if (markerObject.Find("particles_renegade") is { } above)
             Object.SiblingIndex = above.SiblingIndex;
         evManager.Init();
-        evManager.ev_OnUpdateLiveSteps += further =>
+        evManager.ev_OnUpdateLiveSteps += turnsAfterThis =>
         {
-            pr_LiveSteps = m_RemainingTurns.Count(further, IsNew);
+            pr_LiveSteps = m_RemainingTurns.Count(turnsAfterThis, IsNew);
             card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, pr_LiveSteps);
         };
         OnCreate();

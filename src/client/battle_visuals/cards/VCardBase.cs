@@ -296,7 +296,7 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
     protected IVCardEventManager pr_EvManager => m_EvManager;
     protected IPositionManager pr_PositionManager => m_PositionManager;
 
-    /// <summary>Seconds that one iteration of the rules takes on the screen. This differs between the steps of a battle.</summary>
+    /// <summary>Duration on the screen of the time step (iteration) that is being played, in seconds.</summary>
     protected float pr_IterationTime => m_VisualManager.pr_IterationTime;
 
     protected static Vector2 DirToVec(eDir dir) => CardMoveActor.DirToVec(dir);

@@ -13,9 +13,10 @@ public interface IVCardBase_damageText
     void OnLateFrame(IVisualManager_internal visualManager);
 }
 
-/// <summary>Holds back the latest number of a card, about damage or mana, for a few frames.</summary>
+/// <summary>Delays the latest number of a card by a few frames. The number shows damage or a change of mana.</summary>
 public sealed class VCardBase_damageText(IVCard card) : IVCardBase_damageText
 {
+    /// <summary>What the delayed number shows.</summary>
     enum eFlyType { DAMAGE, MANA }
 
     const int WAITING_FRAMES = 4;

@@ -21,7 +21,7 @@ public interface IVCardGui
     void DestroyBloodsucker(eBloodsucker bloodsucker);
 }
 
-/// <summary>Shows level, health and mana of a card. It is no child of the card, but follows it.</summary>
+/// <summary>Shows level, health and mana of a card. It is not a child object of the card, but follows it.</summary>
 public sealed partial class VCardGui : Component, IVCardGui
 {
     public Image m_LevelDropImage = null!;

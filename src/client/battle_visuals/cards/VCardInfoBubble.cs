@@ -142,13 +142,13 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
 
     protected override void OnLateFrame()
     {
-        if (m_Place?.Invoke() is not { } card)
+        if (m_Place?.Invoke() is not { } target)
             return;
         var half = m_Body.Size / 2;
-        var up = card.Y + DISTANCE_FROM_CARD + m_Body.Height > MAX_Y ? -1 : 1;
-        Object.Position = new(Math.Clamp(card.X, half.X - MAX_X, MAX_X - half.X), card.Y + up * (DISTANCE_FROM_CARD + half.Y), 0);
+        var up = target.Y + DISTANCE_FROM_CARD + m_Body.Height > MAX_Y ? -1 : 1;
+        Object.Position = new(Math.Clamp(target.X, half.X - MAX_X, MAX_X - half.X), target.Y + up * (DISTANCE_FROM_CARD + half.Y), 0);
         var tail = half.X - TAIL_FROM_CORNER;
-        m_Tail.LocalPosition = new(Math.Clamp(card.X - Object.Position.X, -tail, tail), -up * (half.Y + TAIL_FROM_EDGE), 0);
+        m_Tail.LocalPosition = new(Math.Clamp(target.X - Object.Position.X, -tail, tail), -up * (half.Y + TAIL_FROM_EDGE), 0);
         m_Tail.LocalScale = new(1, up);
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>A witcher, who trembles and glows before his last blow.</summary>
+/// <summary>A witcher. When he dies, he trembles and glows, and then strikes every enemy on the field.</summary>
 public sealed class VCard_Witcher : VCard_Plain
 {
     public KeyframePlayer m_BlowPreparingAnim = null!;
