@@ -5,8 +5,8 @@
 public sealed class MainMenuArenasBtn : Component
 {
     /// <summary>
-    /// Places in an arena's picture for the heroes, which are the first cards of the deck. They are columns and rows of a 5 x 5 grid,
-    /// from back to front.
+    /// Places of the heroes in an arena's picture, from back to front, as columns and rows of a 5 x 5 grid. The heroes are the first cards
+    /// of the player's deck.
     /// </summary>
     static readonly (int Column, int Row)[] s_Places = [(1, 0), (3, 1), (0, 3), (4, 3), (2, 4)];
 
@@ -65,7 +65,7 @@ public sealed class MainMenuArenasBtn : Component
             ArenaScene.CreateWindow(isNew: true);
     }
 
-    // During the tutorial, one of its lessons opens ArenaScene.
+    // During the tutorial, a lesson opens ArenaScene instead.
     void OnNewReached(int arena) => m_IsNewReached = TutorialUtility.IsComplete;
 
     void OnNewArena(int arena) => m_Arena = Math.Clamp(arena, 0, ArenasTexts.pr_LastArenaNum);

@@ -11,7 +11,7 @@ public interface IActivityLogWindow_loader
     void Dispose();
 }
 
-/// <summary>Waits until the archive has loaded the player's own battles, and adds the age and the change of his rating to each.</summary>
+/// <summary>Waits until the archive has loaded the player's own battles. Adds to each battle its age and the change of the player's rating.</summary>
 public sealed class ActivityLogWindow_loader : IActivityLogWindow_loader
 {
     bool m_IsDisposed;
