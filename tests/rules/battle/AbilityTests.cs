@@ -1,6 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
-/// <summary>Tests of the card effects that special abilities consist of.</summary>
+/// <summary>Tests of the card effects that implement the cards' special abilities.</summary>
 public class AbilityTests
 {
     [Theory]

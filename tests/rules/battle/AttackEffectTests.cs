@@ -40,7 +40,7 @@ public class AttackEffectTests
     [InlineData(true, null, "dwarf 3,1 90 | goblin 4,1 100")]
     [InlineData(false, null, "dwarf 3,1 90 | goblin 4,1 95")]
     [InlineData(false, 1f, "dwarf 3,1 90 | goblin 4,1 90")]
-    public void PushedLineMovesTogetherBeforeItsEnemiesAreHit(bool isAttackOnlyFirst, float? damageCoef, string expected)
+    public void PushMovesAllCardsInLineAndDamagesEnemies(bool isAttackOnlyFirst, float? damageCoef, string expected)
     {
         var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 2, 1);
         battle.AddEffectInNextTurn<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), isAttackOnlyFirst, damageCoef)).StartTurn(ePlayer.PLAYER_1);
@@ -50,7 +50,7 @@ public class AttackEffectTests
     }
 
     [Fact]
-    public void FrozenCardStopsThePushedLine()
+    public void PushMovesNoCardIfOneInTheLineIsFrozen()
     {
         var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 2, 1);
         battle.Do(() => battle.Card("goblin").TryToCreateBloodsucker<BS_Freeze>(freeze => freeze.Init(3)))
@@ -59,7 +59,7 @@ public class AttackEffectTests
     }
 
     [Fact]
-    public void PushOntoATrapAdvancesTheSlyPlanQuest()
+    public void PushingAnEnemyOntoATrapAdvancesTheSlyPlanQuest()
     {
         var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).AddCell(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 1);
         battle.AddEffectInNextTurn<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), true, null)).StartTurn(ePlayer.PLAYER_1);
@@ -68,7 +68,7 @@ public class AttackEffectTests
     }
 
     [Fact]
-    public void CardsOnTheWayJoinThePushedLine()
+    public void PushAlsoDamagesEnemiesBehindAGap()
     {
         var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 3, 1).Put("elf", 4, 1);
         battle.AddEffectInNextTurn<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), false, null)).StartTurn(ePlayer.PLAYER_1);
@@ -76,7 +76,7 @@ public class AttackEffectTests
     }
 
     [Fact]
-    public void PushThroughAnOwnCardAddsThePushersAttackStrength()
+    public void PushThroughAnOwnCardDealsExtraDamage()
     {
         var isAdded = false;
         var battle = new Battle().Put("DWARF", 1, 1, attack: 7).Put("GOBLIN", 2, 1).Put("dwarf", 3, 1);
@@ -118,7 +118,7 @@ public class AttackEffectTests
     }
 
     [Fact]
-    public void DamagelessTrapAffectsAStandingCardAtOnce()
+    public void TrapWithoutDamageAffectsTheCardOnItAtOnce()
     {
         var isWorked = false;
         var battle = new Battle().Put("GOBLIN", 0, 2);

@@ -12,7 +12,7 @@ public class BuffTests
     [InlineData(1, 2)]
     [InlineData(2, 3)]
     [InlineData(-1, 5)]
-    public void BuffEndsWithItsLastTurn(int lifeTurns, int expected)
+    public void BuffLastsForTheCurrentTurnPlusItsDuration(int lifeTurns, int expected)
     {
         var battle = Battle.AddEffect<BS_BuffAttack>("GOBLIN", buff => buff.Init(0.5f, lifeTurns));
         Expect.Equal(["BuffAtackEnable BUFF_ATTACK 50", $"UpdateLiveSteps BUFF_ATTACK {lifeTurns}"], battle.Log.Events("OnBuffAtackEnable", "OnUpdateLiveSteps"));

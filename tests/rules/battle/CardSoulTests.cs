@@ -3,7 +3,7 @@ namespace Quillmark.Tests.Rules.Battles;
 /// <summary>Tests of a card's health and attack strength, and of the locks and factors that card effects put on them.</summary>
 public class CardSoulTests
 {
-    /// <summary>Records what the soul reports to its card.</summary>
+    /// <summary>Records what a card's soul, the object with its health and attack strength, reports to the card.</summary>
     sealed class Owner : ICard_forSoul
     {
         public readonly List<string> m_Calls = [];

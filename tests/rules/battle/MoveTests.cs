@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of how a swiped card moves and attacks.</summary>
 public class MoveTests
 {
     [Fact]

@@ -4,7 +4,7 @@ namespace Quillmark.Tests.Rules.Battles;
 public class MovingCardsTests
 {
     [Theory]
-    // A free line, a distant enemy, and an enemy on the next cell.
+    // First there is no other card, then a distant enemy, and then an enemy on the next cell.
     [InlineData("0,0", "", "RIGHT SIMPLE_MOVE, DOWN SIMPLE_MOVE")]
     [InlineData("2,2", "dwarf 4,2", "LEFT SIMPLE_MOVE, RIGHT ENEMY_CARD, UP SIMPLE_MOVE, DOWN SIMPLE_MOVE")]
     [InlineData("0,0", "dwarf 1,0", "RIGHT ENEMY_CARD, DOWN SIMPLE_MOVE")]

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of what cards are immune to.</summary>
 public class ResistanceTests
 {
     [Theory]

@@ -20,7 +20,7 @@ public class RestraintTests
     [InlineData("slime", "GOBLIN 0,0 100 | dwarf 2,0 100")]
     [InlineData("net", "GOBLIN 1,0 100 | dwarf 2,0 100")]
     [InlineData("shadow", "GOBLIN 1,0 100 | dwarf 2,0 100")]
-    public void RestraintBlocksMovesOrAttacksAndMana(string restraint, string expected)
+    public void RestrainedCardCannotAttackAndGivesNoMana(string restraint, string expected)
     {
         var battle = Restrain(Battle, restraint, 1);
         Expect.Equal(0, battle.Card("GOBLIN").GetDropManaCount());

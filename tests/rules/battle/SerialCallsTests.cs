@@ -15,7 +15,7 @@ public class SerialCallsTests
     }
 
     [Fact]
-    public void CardsActOneByOneStartingWithTheTurnPlayersCards()
+    public void CardsOfThePlayerOnTurnActFirstAndOneByOne()
     {
         _ = m_Battle.Model;
         var work = new Dictionary<string, int> { ["dwarf"] = 1, ["GOBLIN"] = 1 };

@@ -58,7 +58,7 @@ public class ShownFigureTests
         [(eCard.DARK_KNIGHT, eCardOption.DEBUFF_ATTACK)] = static card => AttackChange(At(card, 0, 0).Put("warrior", 1, 0, MUCH_HEALTH, attack: 100).Swipe(Name(card), eDir.RIGHT), "warrior"),
         [(eCard.DRYAD, eCardOption.BUFF_ATTACK)] = static card => AttackChange(At(card, 0, 0).Put("WARRIOR", 1, 0, attack: 100).Swipe(Name(card), eDir.RIGHT), "WARRIOR"),
         [(eCard.WARLORD, eCardOption.BUFF_ATTACK)] = static card => AttackChange(At(card, 0, 0).Put("WARRIOR", 1, 0, attack: 100).StartTurn(ePlayer.PLAYER_1), "WARRIOR"),
-        // The panel shows the values after the split, because nobody can hit the imps before it.
+        // The panel shows the values of a single imp, because nobody can hit the card before it has split up.
         [(eCard.IMPS, eCardOption.HEALTH)] = static card => AfterSplit(card).Card("SYS_IMP").GetCardSoul().GetCurrentHealth(),
         [(eCard.IMPS, eCardOption.DAMAGE)] = static card => Attack(AfterSplit(card), "SYS_IMP"),
         [(eCard.IMPS, eCardOption.UNITS_COUNT)] = static card => Count(AfterSplit(card), "SYS_IMP"),

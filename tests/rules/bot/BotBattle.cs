@@ -9,8 +9,8 @@ using IPlayer = NetWork.IPlayer;
 namespace Quillmark.Tests.Rules.Bots;
 
 /// <summary>
-/// A battle between two bots, whose clock jumps from timer to timer. Each bot has the deck of its preset. The first one gets its messages
-/// serialized, as over a network. The second one gets them directly, as in a battle against a user.
+/// A battle between two bots, whose clock jumps from timer to timer. A preset from the configuration chooses each bot's deck and behaviour. The
+/// first bot gets its messages serialized, as over a network. The second one gets them directly, as in a battle against a user.
 /// </summary>
 sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
 {
@@ -104,7 +104,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         public void SendError(NetError error) => throw new InvalidOperationException(error.ToString());
         public void SendErrorIncorrectBehaviour(string message) => throw new InvalidOperationException(message);
 
-        /// <summary>Returns a profile with the deck that the preset chooses against a player whose cards are all of level 5.</summary>
+        /// <summary>Returns a profile with the deck that the bot's preset chooses against a player whose cards are all of level 5.</summary>
         public Profile CreateProfile()
         {
             m_Bot.SetBehaviour(m_Preset);
@@ -129,7 +129,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
             ev_OnGotMessage?.Invoke(NetMessage.CreateBaseMessage(message.ToByteArray())!, this);
             if (message.GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE) is not (eClientGameMessageType.TURN_CARD or eClientGameMessageType.USE_ULTIMATE))
                 return;
-            // The room only answers when it has finished its current work. So this is checked afterwards.
+            // Whether the room has accepted the action is only known when it has finished its current work.
             m_Battle.m_Room.ScheduleCallback(() => m_Battle.m_RejectedActions += simulations == m_Simulations ? 1 : 0, 0);
         }
 

@@ -8,6 +8,7 @@ namespace Quillmark.Tests.Rules.Bots;
 /// <summary>The room of a single bot, with a clock that only the test advances.</summary>
 sealed class TestRoom(IModel model) : IRoom_forBot, IProfilerRandomRead
 {
+    /// <summary>A callback that runs when the clock reaches the given time, in milliseconds.</summary>
     sealed record Timer(int Time, Action Callback) : NetWork.ITimer
     {
         public bool IsStopped { get; private set; }

@@ -7,7 +7,7 @@ namespace Quillmark.Tests.Rules.Config;
 /// <summary>Tests of the types of numbers in the configuration, and of extreme values.</summary>
 public class ConfigNumberTests
 {
-    /// <summary>Overrides each number with itself, and records those that have a decimal point but are read as integers.</summary>
+    /// <summary>Returns each number unchanged, and records those that have a decimal point but are read as integers.</summary>
     sealed class IntegerChecker(JsonElement data, string path, HashSet<string> faults) : IDataObjectModifier
     {
         public bool IsModifyKey(string key) => data.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.Object or JsonValueKind.Number;
@@ -45,7 +45,7 @@ public class ConfigNumberTests
         Expect.Empty(faults);
     }
 
-    /// <summary>Overrides all numbers of the configuration with this one.</summary>
+    /// <summary>Overrides all numbers of the configuration with <paramref name="number"/>.</summary>
     sealed class SameNumber(JsonElement data, int number) : IDataObjectModifier
     {
         public bool IsModifyKey(string key) => data.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.Object or JsonValueKind.Number;

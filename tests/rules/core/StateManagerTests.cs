@@ -4,6 +4,7 @@ namespace Quillmark.Tests.Rules;
 
 public class StateManagerTests
 {
+    /// <summary>The object that all states share. It contains their records.</summary>
     sealed class Context : IStateContext
     {
         public readonly List<string> Log = [];

@@ -32,7 +32,7 @@ public class ReplayTests
             foreach (var hub in s_Hubs)
             {
                 var events = typeof(ILogicEventManager).GetMethod(nameof(model.GetInterface))!.MakeGenericMethod(hub).Invoke(model, null);
-                // This event is not recorded.
+                // All events are recorded, except OnCardDamage_internal.
                 foreach (var raise in hub.GetMethods().Where(method => method.Name != nameof(ICardEventsWrite.OnCardDamage_internal)))
                 {
                     raise.Invoke(events, [.. raise.GetParameters().Select(parameter => Any(parameter.ParameterType, random))]);

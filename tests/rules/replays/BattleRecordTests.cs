@@ -55,7 +55,7 @@ public class BattleRecordTests
         Expect.Equal(moves, new BattleRecord(header, data).pr_BattleData!);
         data.Add("data", moves);
         Expect.Equal(moves, new BattleRecord(header, data).pr_BattleData!);
-        // Data that grows to 50 MB when it is unpacked is rejected. From data that is cut off, only the beginning is read.
+        // Data that grows to 50 MB when it is unpacked is rejected. From truncated data, only the beginning is read.
         new BattleRecord("ada_1", "", "ada", "bob", 1, 1, s_Time, new BattleRecord.BattleHeader(header), new byte[50 << 20]).Serialize(header, data);
         Expect.Empty(new BattleRecord(header, data).pr_BattleData!);
         data.Add("data", packed[..20]);

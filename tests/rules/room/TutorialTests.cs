@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Rules.Rooms;
 /// <summary>Tests of how a tutorial controls a battle's room.</summary>
 public class TutorialTests
 {
-    /// <summary>A tutorial that deals the player's cards later, and gives the opponent a short first turn.</summary>
+    /// <summary>A tutorial that deals the player's cards later than the opponent's, and gives the opponent a short first turn.</summary>
     sealed class Script : ITutorial_forRoom
     {
         public void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, RuleOverrides rules) => room.m_IsOpponentDealtFirst = true;
@@ -19,7 +19,7 @@ public class TutorialTests
         public bool IsNeedToShowStartFightWindow(eBotMode botMode) => isAnnounced;
     }
 
-    // The announcement of the fight opens a window that locks the input until the start of the fight is played. So without a start, there must be no announcement.
+    // The announcement of the fight opens a window, which locks the input until the start of the fight is played. So a tutorial that leaves out the start must not announce the fight.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

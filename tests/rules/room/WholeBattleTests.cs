@@ -125,7 +125,7 @@ public class WholeBattleTests
             var (pos, dir) = (world.Model.GetCardPos(card.pr_Id), card.pr_Directions[^1]);
             if (testPlayer.m_Models.Count > 0)
             {
-                // A deserialized model does not report its mana, but a copy of it does.
+                // The received model is copied, because a deserialized model does not report its mana, but its copies do.
                 var model = new Quillmark_model(new ServerLogicProfilerFake(), world.m_Config, NetMessage.CreateBaseMessage(testPlayer.m_Models[^1].ToByteArray())!).CloneMe();
                 var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), null);
                 recorder.StartSimulation();

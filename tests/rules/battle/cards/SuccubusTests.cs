@@ -48,7 +48,7 @@ public class SuccubusTests
     {
         var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("dark_knight", 1, 0).Put("dwarf", 2, 0).Put("werewolf", 1, 1).Swipe("SUCCUBUS", eDir.RIGHT);
         Expect.Equal(ePlayer.PLAYER_1, Owner(battle, "dark_knight"));
-        // The dwarf and the werewolf both strike back. The dwarf's hit ends the taming, so the werewolf must not hit the card any more.
+        // The dwarf and the werewolf both strike back at the tamed dark knight. The dwarf's hit returns it to their side, so the werewolf must not hit it.
         battle.Swipe("dark_knight", eDir.RIGHT);
         Expect.Equal(ePlayer.PLAYER_2, Owner(battle, "dark_knight"));
     }
