@@ -28,7 +28,7 @@ public class DuelTests(ITestOutputHelper output)
         // the player's own game sends the messages for the spectators.
         Expect.InRange(3 * duel.LongestMessage, 1, Frame.MAX_ROOM_MESSAGE);
         AccessRules.CheckSize(NetWork.Tables.BATTLE_DATA, 4 * duel.RecordSize, 1);
-        // A frozen card stays with its succubus even when she tames another card. When it returns to its own side later, this is reported.
+        // One failed assertion is allowed: a frozen card stays tamed although its succubus tames another one. She no longer knows it when it returns later.
         Expect.DoesNotContain(asserts, static text => text != "Card_Succubus.UntameCard: unknown unTameSucker");
     }
 

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace Quillmark.Tests.Client.Net;
 
+/// <summary>Tests of the developers' panel, whose buttons call functions of the network.</summary>
 public class NetworkTestPanelTests
 {
     [Fact]
@@ -13,7 +14,7 @@ public class NetworkTestPanelTests
         Log.Message += (text, _, _) => lines.Add(text);
         new SceneObject("panel").Add<PIONetworkTest>();
         world.Run();
-        // The rows of the panel begin with a label, a space, "Connect", "Connect 2", a space and "Load user data".
+        // The first rows of the panel are a label, a space, "Connect", "Connect 2", a space and "Load user data".
         Tap(5);
         Tap(13);
         world.Run();
