@@ -227,7 +227,7 @@ public sealed class AnalyticsEventTests : IDisposable
     }
 
     [Fact]
-    public void ProfileChangesAreReportedOnceAfterGameRestart()
+    public void ProfileChangesAreReportedToAnalyticsOnceAfterRestart()
     {
         var old = m_World.Load();
         m_Writer.InitOrReinit(old, s_Config);
@@ -249,7 +249,7 @@ public sealed class AnalyticsEventTests : IDisposable
     }
 
     [Fact]
-    public void ConnectionProblemsDuringBattleAreReported()
+    public void ConnectionProblemsDuringBattleAreReportedToAnalytics()
     {
         Start();
         BattleAnalyzer.Inst.Clear();

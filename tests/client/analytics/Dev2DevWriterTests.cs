@@ -2,6 +2,7 @@ using Quillmark.Tests.Client.Profiles;
 
 namespace Quillmark.Tests.Client.Analytics;
 
+/// <summary>Tests of the events that the game sends to the analytics service DevToDev.</summary>
 public sealed class Dev2DevWriterTests : IDisposable
 {
     readonly HeadlessHost m_Engine = new();

@@ -2,6 +2,7 @@ using JXAnalitics;
 
 namespace Quillmark.Tests.Client.Analytics;
 
+/// <summary>Tests of the file that records all calls to the analytics services.</summary>
 public sealed class FileRecorderTests : IDisposable
 {
     readonly string m_Folder = Directory.CreateTempSubdirectory().FullName;

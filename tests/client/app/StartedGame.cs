@@ -145,7 +145,7 @@ sealed class StartedGame : IDisposable
     public void RunTo(string scene, double seconds = 20)
     {
         RunUntil(() => Scene == scene && SceneLoader.GetInst() is not null && InputLock.IsGuiEnabled(), seconds);
-        // Prevents a window that opens once per process, after the first lost battle, and could so disturb any test.
+        // Prevents the offer of the community channel, which opens after the first lost battle and could disturb any test.
         if (!m_KeepsOffers && scene == "MainMenu")
             Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
         if (!m_KeepsOffers)

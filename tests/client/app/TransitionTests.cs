@@ -8,6 +8,7 @@ using static ProfEvents.BattleComplateEvent;
 
 namespace Quillmark.Tests.Client.Starting;
 
+/// <summary>Tests of the changes between menu, battle and replay, also after a restart of the game.</summary>
 public sealed class TransitionTests
 {
     /// <summary>A battle's room that sends no messages.</summary>
@@ -26,7 +27,7 @@ public sealed class TransitionTests
         public void Dispose() { }
     }
 
-    /// <summary>Names of the loaded resource scenes.</summary>
+    /// <summary>Names of the loaded scenes that only contain resources, such as pictures.</summary>
     static string[] Resources => [.. Scenes.All.Select(static s => s.Name).Where(static n => n is not ("MainMenu" or "Game" or "Loading" or "Replay" or "Error")).Order()];
 
     [Fact]
@@ -200,7 +201,7 @@ public sealed class TransitionTests
 
     /// <summary>A laptop that wakes up by itself must not end the game on the device that the player is using.</summary>
     [Fact]
-    public void WakingComputerDoesntDisconnectActiveDevice()
+    public void ComputerThatWakesUpDoesntDisconnectActiveDevice()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -3,8 +3,8 @@ using Quillmark.Backend;
 
 namespace Quillmark.Tests.Client.Battles;
 
-// Compares the screens of two spectators with the battle, and afterwards its replay. One spectator stays to the end, the other one leaves
-// and returns.
+// Compares the screens of two spectators, and later the replay, with the battle. One spectator stays to the end, the other one leaves and
+// returns.
 partial class Duel
 {
     /// <summary>Time in seconds that a new spectator needs to receive a snapshot and to see the moves that were made meanwhile.</summary>

@@ -25,7 +25,7 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
-    public void TurnFuseBurnsAndTicksOnlyForActivePlayer()
+    public void FuseForTurnTimeBurnsOnlyForPlayerOnTurn()
     {
         Templates.Copy("SoundManager");
         var (own, opponent) = (m_World.Hud.m_YourTurnFuse, m_World.Hud.m_OpponentTurnFuse);
@@ -97,7 +97,7 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
-    public void TappedCardInHandIsRequestedToEnterFieldNext()
+    public void TappedCardInHandIsRequestedAsNextCardOnField()
     {
         var asked = new List<int>();
         m_World.Hud.m_CardStack.Init(ePlayer.PLAYER_1, m_World.Hubs, asked.Add);

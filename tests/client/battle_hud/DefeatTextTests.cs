@@ -9,7 +9,7 @@ public sealed class DefeatTextTests : MenuTest
 
     public DefeatTextTests() : base(768, 1024) { }
 
-    /// <summary>The state of a battle with these spectators, whose result has not been stored yet.</summary>
+    /// <summary>Tells the result window whether the battle was watched, and that the player can't close the window yet.</summary>
     sealed class CloseState(GameObservers spectators) : IFinalFightWindowCloseState
     {
         public bool pr_IsCloseAvailable => false;
@@ -19,7 +19,7 @@ public sealed class DefeatTextTests : MenuTest
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void DefeatTextSaysNobodySawItOnlyWithoutSpectators(int spectators, bool isShown)
+    public void DefeatTextSaysNobodySawItOnlyIfThereWereNoSpectators(int spectators, bool isShown)
     {
         var watching = new GameObservers();
         watching.SetObserversCount(spectators);

@@ -219,7 +219,7 @@ public sealed class ChestOpeningTests
         game.RunUntil(static () => Scenes.FindComponent<OpenChestScene>() is not null);
     }
 
-    /// <summary>If the window from which the chest is opened closed earlier, the menu would be visible for a moment.</summary>
+    /// <summary>If the reward's window closed before the chest appears, the menu would be visible for a moment.</summary>
     [Theory]
     [InlineData("season")]
     [InlineData("shop")]

@@ -84,7 +84,7 @@ public sealed class ClanBattleTests : ThreeGamesTest
         Expect.Equal(["", "", ""], m_All.Select(static one => (string)one.Faults));
     }
 
-    /// <summary>Two members challenge the clan: at the same time, or the second one when he already sees the challenge of the first.</summary>
+    /// <summary>Two members challenge the clan, either at the same time, or the second one when he already sees the first one's challenge.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(4)]

@@ -9,19 +9,19 @@ public sealed class ClanChestTests
     /// <summary>Why the player has not opened the clan's chest in time.</summary>
     public enum eMissReason
     {
-        /// <summary>His game was closed until a later season.</summary>
+        /// <summary>The player's game was closed until a later season.</summary>
         AWAY,
 
-        /// <summary>He has left the clan.</summary>
+        /// <summary>The player has left the clan.</summary>
         LEAVES,
 
-        /// <summary>He has left the clan as its last member, so the clan no longer exists.</summary>
+        /// <summary>The player has left the clan as its last member, so the clan no longer exists.</summary>
         LEAVES_LAST,
 
-        /// <summary>The clan has removed him.</summary>
+        /// <summary>The clan has removed the player.</summary>
         SENT_AWAY,
 
-        /// <summary>The clan has removed him, and his game was closed until a later season.</summary>
+        /// <summary>The clan has removed the player, and his game was closed until a later season.</summary>
         SENT_AWAY_AND_LATE,
     }
 

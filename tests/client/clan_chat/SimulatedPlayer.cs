@@ -191,7 +191,7 @@ public sealed class SimulatedPlayer : IDisposable
     public string Players => Scenes.FindComponent<ReplaysPlayerName>()?.m_SelfText.Text + " " + Scenes.FindComponent<GameplayMediatorClient>()?.m_Hud.m_OpponentInfo.m_OpponentName.Text;
     public int Arena => GameInitContext.Inst!.pr_Arena;
 
-    /// <summary>The filled steps of the clan's chest, and the skulls for the next step. Begins with "open" if the chest can be opened.</summary>
+    /// <summary>The filled levels of the clan chest, and the skulls for the next level. Begins with "open" if the chest can be opened.</summary>
     public string Chest => Scenes.FindComponent<ClanChat_chestsPanels>() is not { } panels ? ""
         : panels.m_Open.Object.Active ? $"open {panels.m_Open.m_ChestsCount.Text}"
         : panels.m_InProcess.Object.Active ? $"{panels.m_InProcess.m_ChetsCount.Text} {panels.m_InProcess.m_SkullsCount.Text}" : "";

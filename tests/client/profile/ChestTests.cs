@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the chests in the player's profile, and of their waiting times.</summary>
 public sealed class ChestTests : IDisposable
 {
     readonly ProfileWorld m_World = new();

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the cards, decks, gold and gems in the player's profile.</summary>
 public sealed class CollectionTests : IDisposable
 {
     readonly ProfileWorld m_World = new();

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of waiting times and limited offers while the clock is wrong.</summary>
 public sealed class CountdownTests : IDisposable
 {
     const int WAIT = 600;

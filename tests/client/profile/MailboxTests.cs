@@ -3,6 +3,7 @@ using ProfEvents;
 
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the player's mailbox, into which the host and other players write events for him.</summary>
 public sealed class MailboxTests : IDisposable
 {
     readonly GameWorld m_World = new();

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the parts of the player's profile that remember what has already happened.</summary>
 public sealed class MarkTests : IDisposable
 {
     readonly ProfileWorld m_World = new();

@@ -4,6 +4,7 @@ using ProfEvents;
 
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of loading the profiles and ratings of the player and of other players.</summary>
 public sealed class ProfileManagerTests : IDisposable
 {
     readonly GameWorld m_World = new();

@@ -3,6 +3,7 @@ using Season;
 
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the player's rating, and of its reduction when a new season begins.</summary>
 public sealed class RatingTests : IDisposable
 {
     readonly ProfileWorld m_World = new();
@@ -156,7 +157,7 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
-    public void SeasonsChangeOnTimeAndShareNoDayNumber()
+    public void SeasonsChangeOnTimeAndHaveDifferentDayNumbers()
     {
         var data = new PIODataObject();
         data.Add("days_start_marker", "2026.01.01 00.00.00");

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the shop's limited offers in the player's profile.</summary>
 public sealed class ShopTests : IDisposable
 {
     readonly ProfileWorld m_World = new();

@@ -3,6 +3,7 @@ using NetWork;
 
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of what the player's profile stores about his clan and his friends.</summary>
 public sealed class SocialTests : IDisposable
 {
     readonly ProfileWorld m_World = new();

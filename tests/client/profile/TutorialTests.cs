@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client.Profiles;
 
+/// <summary>Tests of the bots, cards and decks in the battles of the tutorial.</summary>
 public sealed class TutorialTests : IDisposable
 {
     readonly GameWorld m_World = new();

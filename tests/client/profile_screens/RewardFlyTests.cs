@@ -6,6 +6,7 @@ using static RewardFlyObject.eRewardType;
 
 namespace Quillmark.Tests.Client.ProfileScreens;
 
+/// <summary>Tests of the rewards that fly to their counters in the menu.</summary>
 public sealed class RewardFlyTests : MenuTest
 {
     const double FRAME_SEC = 0.1;

@@ -2,6 +2,7 @@ using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Purchases;
 
+/// <summary>Tests of the packs and chests that the shop offers for a limited time.</summary>
 public sealed class PackTests
 {
     [Fact]

@@ -7,7 +7,7 @@ public sealed class PurchaseTests
 {
     const int GEMS = 50;
 
-    /// <summary>For tests that buy more than a player can by default in a week.</summary>
+    /// <summary>Settings for tests that buy more than the host allows a player in a week by default.</summary>
     static readonly HostSettings s_Generous = new() { Folder = "", Content = Quillmark.Engine.Folders.Content, StoreAllowance = 1000 };
 
     static void Buy(StartedGame game, string id, PurchaseFault fault = PurchaseFault.None)

@@ -3,6 +3,7 @@ using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Services;
 
+/// <summary>Tests of the code with which a player continues his game on another device.</summary>
 public sealed class LinkDeviceTests : IDisposable
 {
     const string UDID = "SPECIAL_USER_UDID";

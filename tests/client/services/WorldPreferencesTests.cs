@@ -26,7 +26,7 @@ public sealed class WorldPreferencesTests
         Expect.Equal((true, true, oldId.Length == 0), (IsKnown("home"), IsKnown("friend"), IsKnown("false friend")));
         Enter("friend", oldId.Length > 0 ? "of the friend" : "", 0);
         Preferences.SetText(REMINDER, "another");
-        // Other preferences are kept for each world too. Only inbox messages and very long ones are deleted.
+        // Each world also keeps all other preferences, such as this one. Only inbox messages and very long texts are deleted.
         Preferences.SetText("NEW", "of the friend");
         Preferences.SetText(INBOX_MESSAGE, "of the friend");
         string half = new('x', 2001);

@@ -22,7 +22,7 @@ public sealed class ClosedWindowTests() : MenuTest(576, 1024)
         Expect.Equal([], closed.Where(static w => w.Window.IsAlive).Select(static w => w.Name));
     }
 
-    /// <summary>Parts of the menu that were never active must be collected too, such as the list of ultimates of a player who has only one.</summary>
+    /// <summary>Even parts of the menu that were never active must be garbage-collected, such as the list of ultimates of a player who has only one.</summary>
     [Fact]
     public void ReplacedMainMenuIsGarbageCollected()
     {

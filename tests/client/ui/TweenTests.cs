@@ -3,6 +3,7 @@ using static ZORIZ.Interpolations.eInterpolation;
 
 namespace Quillmark.Tests.Client.Ui;
 
+/// <summary>Tests of the component that changes a value gradually, for animations.</summary>
 public sealed class TweenTests : IDisposable
 {
     readonly HeadlessHost m_Host = new();

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client.Ui;
 
+/// <summary>Tests of small components of the user interface, such as hints and lists.</summary>
 public sealed class UiFrameworkTests : IDisposable
 {
     readonly HeadlessHost m_Host = new();
