@@ -114,7 +114,7 @@ public class TextTests
     }
 
     [Fact]
-    public void LabelsMeasureTextAndShrinkItToFit()
+    public void TextThatIsTooLongShrinksToFitItsLabel()
     {
         using var host = new HeadlessHost();
         Templates.Add("note", static () =>

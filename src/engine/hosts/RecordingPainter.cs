@@ -30,7 +30,7 @@ public sealed class RecordingPainter : IPainter
         m_Clip = null;
     }
 
-    public void SetCamera(in Matrix3x2 toView, bool seesBeside) { }
+    public void SetCamera(in Matrix3x2 toView, bool showsBesideView) { }
 
     public void SetClip(Area? area) => m_Clip = area;
 
