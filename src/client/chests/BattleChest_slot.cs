@@ -11,7 +11,7 @@ public sealed partial class BattleChest_slot : Component
     /// <summary>Glow behind the slot, shown while its chest can be opened.</summary>
     public SceneObject? m_Glow;
 
-    /// <summary>True to show the glow also before the chest's waiting time has started.</summary>
+    /// <summary>True to show the glow even before the chest's waiting time has started.</summary>
     public bool m_IsGlowingClosed;
 
     public Label m_ClosedTime = null!;

@@ -108,8 +108,8 @@ public sealed partial class OpenChestScene : Component
     {
         if (m_LastPlayedMusic.Length > 0)
             SoundManager.PlayMusic(m_LastPlayedMusic, false);
-        // Also calls back if the menu ends before the player has closed this screen, for example because a battle begins. During a restart
-        // of the game, the callers no longer exist.
+        // Calls back even if the menu ends before the player has closed this screen, for example because a battle begins. Doesn't call back
+        // during a restart of the game, because the callers no longer exist.
         if (ProfileManager.Inst is not null)
             Complete();
     }

@@ -21,7 +21,7 @@ partial class ClansManager
         readonly List<IInbox> m_History = [];
         readonly List<IInbox> m_Latest = [];
 
-        /// <param name="onAutoconnectToClan">Called when an event in the mailbox says that a clan has accepted the player.</param>
+        /// <param name="onAutoconnectToClan">Called when an event in the player's mailbox on the host says that a clan has accepted him.</param>
         public ClanInboxes(IProfilerClansWrite prof, IClansConf conf, Action<IClanHeaderResponse> onAutoconnectToClan, ISeasons seasons, Func<DateTime> onGetCurDt)
         {
             (m_Prof, m_Conf, m_OnAutoconnectToClan, m_OnGetCurDt) = (prof, conf, onAutoconnectToClan, onGetCurDt);
@@ -96,13 +96,14 @@ partial class ClansManager
         }
 
         /// <summary>
-        /// Removes the oldest notices if there are too many. A notice's age counts from its creation, not from its arrival, because
-        /// the chat may deliver a removed message again. A time far in the future comes from a wrong clock and counts as old.
+        /// Removes the oldest notices if there are too many. The age of a notice is the time since its creation, not since its arrival.
+        /// Otherwise a removed message would count as new when the chat delivers it again.
         /// </summary>
         void DropOldest()
         {
             var (now, messagesLength) = (m_OnGetCurDt(), 0);
             HashSet<object> fromStrangers = [];
+            // Duration ignores the sign, so that a date far in the future, which comes from a wrong clock, counts as old.
             var kept = m_History.Concat(m_Latest).Reverse().OrderBy(inbox => (now - inbox.pr_CreateTime).Duration())
                 // Only the latest invitation from each clan is kept.
                 .Where(inbox => inbox is not (InboxInvite or InboxAcceptDeepLinkInvite)

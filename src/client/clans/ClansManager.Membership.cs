@@ -53,7 +53,7 @@ partial class ClansManager
         return exists;
     }
 
-    /// <summary>Removes the clan from the profile if it no longer exists. Its room can't report that, because it has ended too.</summary>
+    /// <summary>Removes the clan from the profile if it no longer exists. The clan's room can't report that, because the room has ended too.</summary>
     IEnumerator RemoveGoneClan_coroutine(ClanDynamic clan)
     {
         var exists = CheckClanExists(clan.pr_Header.pr_ClanId);
@@ -106,7 +106,7 @@ partial class ClansManager
                 clan = null;
             }
             OnConnected(clan);
-            // The menu may already be open without the clan, and must show it now.
+            // The menu may already be open, and then shows a player without a clan until this event is raised.
             if (clan is not null)
                 ev_OnJoinedToClan?.Invoke();
         }));

@@ -43,7 +43,10 @@ partial class ClansManager
         return top;
     }
 
-    /// <summary>Returns how far below the leaderboard a newly listed clan was the day before. The number is made up, but stays the same all day.</summary>
+    /// <summary>
+    /// The place that a newly listed clan had the day before is unknown. Returns a made-up number of places below the leaderboard, which
+    /// stays the same all day.
+    /// </summary>
     static int GetFakeOffset(ClansTopData row)
     {
         JXSimpleRandom random = new();

@@ -33,8 +33,8 @@ static class MainMenuDeckPage
     }
 
     /// <summary>
-    /// Adds a row as wide as the list. Returns its centred part, which has the width of the narrowest view; if the height is 0, returns
-    /// the row itself.
+    /// Adds a row that is as wide as the list. Returns the centred area for its content, which has the width of the narrowest view.
+    /// With a height of 0, returns the row itself, whose height the caller then fits to the content.
     /// </summary>
     public static SceneObject NewRow(string name, SceneObject list, float height)
     {

@@ -58,7 +58,7 @@ public sealed class RewardedVideo : Component, IRewardedVideo
     protected override void OnDestroyed()
     {
         m_Inst.Release(this);
-        // The caller has locked all input, and only unlocks it when it gets an answer.
+        // Without an answer, the caller would keep all input locked.
         Answer(false);
     }
 

@@ -1,3 +1,4 @@
+/// <summary>Kinds of items in a chest.</summary>
 public enum eChestsRewardType { GOLD = 0, CRYSTALS = 1, CARD = 2 }
 
 /// <summary>Where the player got a chest from. Analytics records the contents by source.</summary>

@@ -1,16 +1,16 @@
 partial class ClanChat_msg_battleShare
 {
-    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
-    const float DEFAULT_MSG_SIZE = 431.92f;
+    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_TEXT_HEIGHT"/>.</summary>
+    const float DEFAULT_ROW_HEIGHT = 431.92f;
 
-    const int DEFAULT_MARKER_SIZE = 32;
+    const int DEFAULT_TEXT_HEIGHT = 32;
 
     const float LINE_HEIGHT = 39;
 
     [Template("ClanChat_msg_battleShare")]
     static SceneObject Layout()
     {
-        var root = UiRect.New("ClanChat_msg_battleShare", 0, DEFAULT_MSG_SIZE);
+        var root = UiRect.New("ClanChat_msg_battleShare", 0, DEFAULT_ROW_HEIGHT);
         root.Rect!.Across(20, 20);
         var row = UiParts.Drawing("Row", "row", root, 0, 0);
         row.Rect!.Stretch(0, 11, 0, 11);

@@ -20,7 +20,7 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
     IBattlePlayer Player1 => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player2 : m_Replay.pr_BattleHeader.pr_Player1;
     IBattlePlayer Player2 => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player1 : m_Replay.pr_BattleHeader.pr_Player2;
 
-    /// <param name="headerStringID">Empty for the usual caption.</param>
+    /// <param name="headerStringID">Id of the text for the window's caption; empty for the usual caption.</param>
     public static void CreateWindow(IBattleRecord battleRecord, int viewsCount, string headerStringID) =>
         Window.Create<ClanFriendlyBattleResultWindow>(w => w.Init(battleRecord, viewsCount, headerStringID));
 
@@ -34,7 +34,7 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
         m_Side2.UpdatePlayerDetails(Player2);
         var header = replay.pr_BattleHeader;
         (m_Crown1.Active, m_Crown2.Active) = (ClanChat_battleSide.IsWinner(header, Player1), ClanChat_battleSide.IsWinner(header, Player2));
-        // The header counts the skulls that each player has lost. They are the score of the other player, beside whom they are shown.
+        // The header contains the skulls that each player has lost. So each number is shown beside the opponent, as his score.
         var (skulls1, skulls2) = m_IsPlayersSwaped ? (header.pr_Player1Skulls, header.pr_Player2Skulls) : (header.pr_Player2Skulls, header.pr_Player1Skulls);
         (m_Player1Skulls.Text, m_Player2Skulls.Text) = (skulls1.Text(), skulls2.Text());
 

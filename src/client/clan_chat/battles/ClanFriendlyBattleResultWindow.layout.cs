@@ -15,7 +15,7 @@ partial class ClanFriendlyBattleResultWindow
         var self = WindowFrame.New<ClanFriendlyBattleResultWindow>(WIDTH, HEIGHT, "CCS_BATTLE_RESULT", static w => w.OnCloseClick);
         self.m_CaptionLangStr = self.Caption().Get<LanguageStr>()!;
         var battle = UiRect.Fill("Battle", self.Object, 0, RIBBON_HEIGHT);
-        // The parts of a replay card are made for the full screen width, so they are scaled down to fit into the window.
+        // These parts come from the list of replays, which is as wide as the screen, so they are scaled down to fit into the window.
         battle.LocalScale = new(0.96f);
         var screen = UiParts.Drawing("Screen", "replay_screen", battle, 1088, 254).At(0, BACKGROUND_Y, 0.5f, 1);
         (screen.Colour, screen.CornerScale) = (Colour.Hex("#3C57B4"), 1.07f);

@@ -14,10 +14,10 @@ public interface IClanChat_chestsPanels_data
 /// <summary>Data of the panel with which the player opens the clan's chest.</summary>
 public interface IClanChat_chestsPanels_data_open
 {
-    /// <summary>Number of steps of the chest that the clan has filled.</summary>
+    /// <summary>Number of the chest's levels that the clan has completed.</summary>
     int pr_ChestsCount { get; }
 
-    /// <summary>Number of all steps of the chest.</summary>
+    /// <summary>Total number of the chest's levels.</summary>
     int pr_AllChestsCount { get; }
 }
 
@@ -35,22 +35,22 @@ public interface IClanChat_chestsPanenels_data_endsIn
     int pr_Time { get; }
 }
 
-/// <summary>Data of the panel that is shown while the clan fills its chest with skulls. The chest has several steps.</summary>
+/// <summary>Data of the panel that is shown while the clan collects skulls. They fill one level of the clan's chest after the other.</summary>
 public interface IClanChat_chestsPanels_data_inProcess
 {
-    /// <summary>Number of skulls collected for the present step.</summary>
+    /// <summary>Number of skulls collected for the current level.</summary>
     int pr_SkullsCount { get; }
 
-    /// <summary>Number of skulls that the present step needs.</summary>
+    /// <summary>Number of skulls that the current level needs.</summary>
     int pr_AllSkullsCount { get; }
 
     /// <summary>Seconds in which the clan can still collect skulls.</summary>
     int pr_Time { get; }
 
-    /// <summary>Number of steps that the clan has filled.</summary>
+    /// <summary>Number of the chest's levels that the clan has completed.</summary>
     int pr_ChestsCount { get; }
 
-    /// <summary>Number of all steps of the chest.</summary>
+    /// <summary>Total number of the chest's levels.</summary>
     int pr_AllChestsCount { get; }
 }
 

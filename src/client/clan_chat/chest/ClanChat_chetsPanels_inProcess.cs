@@ -1,4 +1,4 @@
-/// <summary>Panel that shows how many steps of its chest the clan has filled with skulls, and how far it is with the next step.</summary>
+/// <summary>Panel that shows how many levels of its chest the clan has completed, and the skulls collected for the next level.</summary>
 public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
 {
     const float FILL_TIME = 0.4f;
@@ -32,7 +32,7 @@ public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
 
     void Fill(float fill)
     {
-        // When the chest's next step begins, the bar jumps back at once instead of shrinking.
+        // When the chest's next level begins, the bar jumps back at once instead of shrinking.
         m_FillFrom = MathF.Min(m_SkullsFill.Fill, fill);
         m_FillTo = fill;
         m_FillWay = 0;

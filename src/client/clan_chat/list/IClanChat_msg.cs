@@ -5,6 +5,6 @@ public interface IClanChat_msg
 {
     void Init(IVBlock block, IScrollView_forBehaviour scrollView);
 
-    /// <summary>Full height of the item's row, also while the item is hidden.</summary>
+    /// <summary>Returns the height that the item's row has when it is not collapsed.</summary>
     float CalcSize(IVBlock block);
 }

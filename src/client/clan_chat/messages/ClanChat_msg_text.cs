@@ -3,9 +3,9 @@ using Clans;
 /// <summary>Base class of the chat rows for messages. A tap opens a bubble, with buttons to copy the text and to open the author's profile.</summary>
 public abstract class ClanChat_msg_text : Component, IClanChat_msg
 {
-    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
-    const float DEFAULT_MSG_SIZE = 209;
-    const int DEFAULT_MARKER_SIZE = 39;
+    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_TEXT_HEIGHT"/>.</summary>
+    const float DEFAULT_ROW_HEIGHT = 209;
+    const int DEFAULT_TEXT_HEIGHT = 39;
     const float SECONDS_BETWEEN_AGE_UPDATES = 10;
 
     const float WIDTH = 934;
@@ -38,7 +38,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         UpdateDate();
     }
 
-    public float CalcSize(IVBlock block) => ChatUtils.GetHeight(m_Text, block.To<VBlockMessage>()!.pr_Message) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
+    public float CalcSize(IVBlock block) => ChatUtils.GetHeight(m_Text, block.To<VBlockMessage>()!.pr_Message) - DEFAULT_TEXT_HEIGHT + DEFAULT_ROW_HEIGHT;
 
     void ResetData()
     {
@@ -79,7 +79,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
     /// <param name="side">Side of the chat at which the speech bubble stands: 0 for the left, 1 for the right.</param>
     protected static SceneObject New<T>(string bubble, int side, string nameColour, string noteColour) where T : ClanChat_msg_text, new()
     {
-        var root = UiRect.New(typeof(T).Name, 0, DEFAULT_MSG_SIZE);
+        var root = UiRect.New(typeof(T).Name, 0, DEFAULT_ROW_HEIGHT);
         root.Rect!.Across(22, 22);
         var back = UiParts.Drawing("Bubble", bubble, root, WIDTH, 0);
         back.CornerScale = 1.3f;
@@ -96,8 +96,8 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         date.Align = TextAlign.Right;
         date.Rect!.AnchorAt(1, 0.5f).Width = 220;
         var text = NewLabel("Text", back.Object, 36, "#2B1239");
-        (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, DEFAULT_MARKER_SIZE / 36f, 0);
-        text.Rect!.AnchorAt(0, 1).Size = new(WIDTH - TEXT_MARGIN - TAIL_SIDE_MARGIN, DEFAULT_MARKER_SIZE);
+        (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, DEFAULT_TEXT_HEIGHT / 36f, 0);
+        text.Rect!.AnchorAt(0, 1).Size = new(WIDTH - TEXT_MARGIN - TAIL_SIDE_MARGIN, DEFAULT_TEXT_HEIGHT);
         text.Rect.AnchoredPosition = new(left, -92);
         var marker = UiRect.New("Marker", 0, 0, back.Object);
         marker.Rect!.At(0, 0, 0.5f, 1);

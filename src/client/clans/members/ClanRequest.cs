@@ -2,8 +2,8 @@
 static class ClanRequest
 {
     /// <summary>
-    /// If the player's clan is full, tells him so and returns true. The clan's room would ignore his invitation, or his acceptance of a
-    /// join request, without an error.
+    /// If the player's clan is full, tells him so and returns true. To be called before he invites or accepts a new member, because the
+    /// room of a full clan ignores that without an error.
     /// </summary>
     public static bool TellIfClanIsFull()
     {
@@ -14,7 +14,7 @@ static class ClanRequest
         return true;
     }
 
-    /// <param name="request">Sends the request, and passes the result to the callback that it gets.</param>
+    /// <param name="request">Sends the request. Its argument is the callback for the result.</param>
     /// <param name="clbk">Gets the result, even if it arrives after the input lock has timed out.</param>
     public static void Send(string lockId, Action<Action<bool>> request, Action<bool>? clbk,
         InputLock.eBackground background = InputLock.eBackground.BACKGROUND_LOADING_ICON)

@@ -1,6 +1,8 @@
 namespace Clans;
 
-/// <summary>An item in the clan's chat. One event in the clan (an <see cref="IBlock"/>) creates it, and later events can change it.</summary>
+/// <summary>
+/// An item that the clan's chat shows. It is created for one entry of the chat (an <see cref="IBlock"/>), and later entries can change it.
+/// </summary>
 public interface IVBlock
 {
     IBlock pr_Block { get; }
@@ -14,16 +16,16 @@ public interface IVBlock
 /// <summary>The operations with which <see cref="ClansManager.ClanDynamic"/> keeps a chat item up to date.</summary>
 public interface IVBlock_internal : IVBlock
 {
-    /// <summary>Updates the chat item if a later block is about it. Returns true if that block needs no chat item of its own.</summary>
+    /// <summary>Updates this item if a new chat entry concerns it. Returns true if that entry needs no item of its own.</summary>
     bool PushAdditional(IBlock block, bool isUnsavedBlock);
 
     void MarkSave();
 
-    /// <summary>Replaces the chat item's own block after the clan's room has changed it.</summary>
+    /// <summary>Replaces the chat entry that this item shows, because the clan's room has changed it.</summary>
     void UpdateBlock(IBlock block);
 }
 
-/// <summary>Finds members and former members of the clan, with the role that they had when a given chat block was created.</summary>
+/// <summary>Finds members and former members of the clan, with the role that they had when a given chat entry was created.</summary>
 public interface IBlockUserFinder
 {
     IClanUser GetUser(string userId, uint blockId);
@@ -70,7 +72,7 @@ public abstract class VBlock(IBlock block, IBlockUserFinder blockUserFinder) : I
         ev_OnUpdateVisible?.Invoke(this);
     }
 
-    /// <summary>Creates the chat item for a new block. Returns null if the block only changes other items, or is shown in the inbox.</summary>
+    /// <summary>Creates the item for a new chat entry. Returns null if the entry only changes other items, or is shown in the inbox instead.</summary>
     public static IVBlock_internal? Create(IBlock block, IBlockUserFinder finder)
     {
         switch (block.pr_MessageType)

@@ -25,7 +25,10 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     IMainMenuCard? m_Card;
     WindowExitHandler? m_ExitHandler;
 
-    /// <summary>False until no window covers the page any more. When the replacement starts, the card's description may still be open.</summary>
+    /// <summary>
+    /// True once no window covers the page. When the replacement starts, this is false, because the window with the card's description may
+    /// still be open.
+    /// </summary>
     bool m_WasUncovered;
 
     IBattleDeck Deck => m_BattleDeck;

@@ -1,6 +1,6 @@
 using static CardsDescriptionWindow;
 
-/// <summary>Determines which buttons the window about a card has, and which level of the card it shows if it has none.</summary>
+/// <summary>Determines which buttons the window about a card has, and which level of the card it shows if it has no buttons.</summary>
 public sealed class CardsDescriptionOpenType
 {
     readonly eOpenType m_Type;

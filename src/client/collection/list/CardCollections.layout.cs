@@ -9,7 +9,7 @@ partial class CardCollections
         var found = UiParts.Text("Found", header, 38, 350).At(640, 0, 0);
         sortButton = GameButton.New("Sort", GameButton.eLook.BLUE, 274, 96, header, "COLLECTIONS_ORDER_BY_ARENA", "icon_sort").At(992, 0, 0);
         var sortText = sortButton.Text();
-        // Disabled, because the button's text has no fixed id: it names the current sort order.
+        // Disables the automatic translation, because the button's text has no fixed id: it names the current sort order.
         sortText.Get<ZORIZ.LanguageStr>()!.Enabled = false;
         var row = MainMenuDeckPage.NewRow("Collection", list, 0);
         LayoutGroup.Grid(row, new(MainMenuCard.SIZE), new(13, 24), static g => (g.Columns, g.Alignment, g.Padding) = (COLUMNS, new(0.5f, 1), new(0, 16, 0, 24)));

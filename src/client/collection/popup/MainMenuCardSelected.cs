@@ -1,9 +1,9 @@
 using static CardsDescriptionWindow;
 
 /// <summary>
-/// Popup over a tapped card, with a copy of its tile and buttons to upgrade, describe or use it. It closes when the list is scrolled
-/// or, unless the tutorial needs the popup, when the pointer is released. If the player has opened the card's description from it, the
-/// buttons there still work after that.
+/// Popup over a tapped card, with a copy of its tile and buttons to upgrade, describe or use the card. It closes when the list is
+/// scrolled. It also closes when the pointer is released, unless the tutorial needs it. The buttons in the window with the card's
+/// description are handled here too, even after the popup has closed.
 /// </summary>
 public sealed partial class MainMenuCardSelected : Component
 {

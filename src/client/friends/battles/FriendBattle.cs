@@ -33,7 +33,7 @@ public static class FriendBattle
                 : invite.pr_InviteType == eInviteType.BROADCAST ? TOO_LATE_TEXT : CANCELLED_TEXT);
         });
 
-        // Called when the challenge has ended. The challenger may have cancelled it at the same moment, or started a battle with another friend.
+        // Stops waiting for the challenger if he has cancelled the challenge, or has started a battle with another friend.
         void OnInviteComplete(IInviteFromFriend ended, eCompleteStateIncoming state)
         {
             if (state != eCompleteStateIncoming.SUCCESS_DUEL_STARTED)

@@ -7,18 +7,18 @@ public interface IFriendBattleMediator
     int pr_OnlineUsersCount { get; }
 
     /// <summary>
-    /// Challenges the friend to a battle. If he has already challenged the player, accepts that instead. Does nothing while another
-    /// friend waits for the player's answer.
+    /// Challenges the friend to a battle. If he has already challenged the player, accepts his challenge instead. Does nothing while
+    /// another friend waits for the player's answer.
     /// </summary>
     void StartInviteFriend(IRatingProfile friend);
 
-    /// <summary>Challenges all friends to a battle. If one of them has already challenged the player, accepts that instead.</summary>
+    /// <summary>Challenges all friends to a battle. If one of them has already challenged the player, accepts this challenge instead.</summary>
     void StartBroadcastInvite();
 
     /// <summary>Cancels the player's own challenge.</summary>
     void CancelLastInviteFromMe();
 
-    /// <summary>True if a friend has challenged the player alone, and waits for his answer.</summary>
+    /// <summary>True if the player has an open challenge that a friend has sent only to him, and not to all friends.</summary>
     bool pr_IsIncommingDirectionInvitesExists { get; }
 }
 

@@ -50,7 +50,7 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
             return;
         }
         m_PurchaseProc = ePurchaseProc.CURRENCY_BEGIN;
-        // Shows the contents in this frame already, so that no other window can open first.
+        // Shows the contents at once instead of in the next frame, so that no other window can open first.
         OnFrame();
     }
 
