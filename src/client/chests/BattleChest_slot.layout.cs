@@ -32,7 +32,7 @@ partial class BattleChest_slot
         UiParts.Drawing("Gem", "icon_gem", price.Object, 46).At(-40, 3);
         var gems = UiParts.Text("Gems", price.Object, 38, 90).At(28, 3);
 
-        // Lies on the slot's upper edge, where it covers neither the chest's name nor the price.
+        // The button lies on the slot's upper edge, where it covers neither the chest's name nor the price.
         var skip = GameButton.New("Skip", GameButton.eLook.GREEN, 250, 62, process, icon: "play").At(0, 191);
         skip.Text().Size = 32;
 

@@ -15,7 +15,7 @@ partial class FriendsManager
     {
         add
         {
-            // True if the player opened his own link before there was a listener.
+            // True if the player opened his own invite link before there was a listener.
             if (m_IsOwnLinkUnreported)
             {
                 m_IsOwnLinkUnreported = false;

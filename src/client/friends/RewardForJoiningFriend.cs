@@ -11,7 +11,7 @@ public sealed class RewardForJoiningFriend : Component
 
     public static void TryToRefresh() => m_Inst.Current?.Refresh();
 
-    /// <summary>Forgets which friends already play. To be called when the player has logged in to the social network with another account.</summary>
+    /// <summary>Forgets which friends already play the game. To be called when the player has logged in to the social network with another account.</summary>
     public static void TryToResetFriends()
     {
         if (m_Inst.Current is not null)

@@ -7,6 +7,7 @@ public interface INoGoldWindow
 /// <summary>Window for a player who has not enough gold for a purchase. It offers to buy the missing gold with gems.</summary>
 public sealed partial class NoGoldWindow : Component, INoGoldWindow
 {
+    /// <summary>The button that the player has tapped.</summary>
     public enum eClickBtn { CLOSE_BTN = 0, BUY_BTN = 1 }
 
     public CrystalsColorText m_TextBtn = null!;

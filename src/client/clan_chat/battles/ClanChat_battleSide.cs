@@ -16,7 +16,7 @@ public sealed class ClanChat_battleSide : Component
     public Image m_ClanImg = null!;
     public JXAtlasTeeConnection m_ClanImgTee = null!;
 
-    /// <summary>Point to which the speech bubble about this player points.</summary>
+    /// <summary>Marks the place at which the tail of the speech bubble about this player ends.</summary>
     public SceneObject m_ViewProfilePosMarker = null!;
 
     public SceneObject m_Crown = null!;

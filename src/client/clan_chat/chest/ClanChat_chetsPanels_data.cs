@@ -35,7 +35,7 @@ public interface IClanChat_chestsPanenels_data_endsIn
     int pr_Time { get; }
 }
 
-/// <summary>Data of the panel that is shown while the clan collects skulls. They fill one level of the clan's chest after the other.</summary>
+/// <summary>Data of the panel that is shown while the clan collects skulls. The skulls fill one level of the clan's chest after the other.</summary>
 public interface IClanChat_chestsPanels_data_inProcess
 {
     /// <summary>Number of skulls collected for the current level.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The screen on which the player arranges the order of the cards in his deck. It has no members, because the screen closes by itself.</summary>
+/// <summary>The screen on which the player arranges the order of the cards in his deck. This interface is empty, because the screen closes by itself.</summary>
 public interface ICardsDragManager;
 
 /// <summary>

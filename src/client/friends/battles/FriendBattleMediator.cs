@@ -36,7 +36,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     public static IFriendBattleMediator? Inst => m_Inst.Current;
 
-    /// <summary>Number of friends' challenges that wait for the player's answer.</summary>
+    /// <summary>Number of challenges from friends that wait for the player's answer.</summary>
     public static int pr_ChallengesCount => m_Inst.Current?.m_Announced.Count ?? 0;
 
     public int pr_OnlineUsersCount => CountOnlineFriends();

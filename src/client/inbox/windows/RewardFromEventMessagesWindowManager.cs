@@ -17,7 +17,7 @@ public sealed class RewardFromEventMessagesWindowManager : Component
 
     public RewardFromEventMessagesWindowManager() => m_CoroutineManager = new(this);
 
-    // Null until the mailbox is initialised.
+    // The events in the player's mailbox; null until the mailbox is initialised.
     static IQM_Events? Events => ProfileEventsManager.Inst?.ConreteEv;
 
     protected override void OnStart()
