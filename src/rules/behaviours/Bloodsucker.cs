@@ -46,8 +46,8 @@ public interface IBloodsuckerInitializer : IEventSimulateStaticCreation
 }
 
 /// <summary>
-/// Base class of all card effects. Derived classes override the hooks that end in _w and have an Init method of their own, which
-/// is called after the effect was put on its card.
+/// Base class of all card effects. Derived classes override the hooks that end in _w. Most also have an Init method, which is
+/// called when the effect has been put on its card.
 /// </summary>
 public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
 {

@@ -65,7 +65,7 @@ public interface IGameRoom_forStates
     void OnGameIsOver(bool isPlayer2Win);
     void OnPlayer1SendSmile(eSmile smile);
 
-    /// <summary>True if that user is the room's owner, whose id is contained in the id of the room.</summary>
+    /// <summary>True if that user is the room's owner. The id of the room contains the id of its owner.</summary>
     bool IsFatherOfTheRoom(string userId);
 }
 

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Base class of special cells that affect enemy cards which step on them, and that disappear after some turns.</summary>
+/// <summary>Base class of traps: special cells that affect the enemy cards that step on them. They disappear after some turns.</summary>
 public abstract class TrapCell(eCell cellType) : Cell(cellType, true)
 {
     /// <summary>Number of remaining turns.</summary>

@@ -19,8 +19,8 @@ public interface IMatrixObjContainer<T> where T : class
 }
 
 /// <summary>
-/// A grid with a stack of objects on each position. Each change replaces the array of a stack, so that callers can keep the old
-/// array, and reading allocates no memory.
+/// A grid with a stack of objects on each position. A change replaces the array of a stack instead of modifying it. So callers get
+/// the array without a copy, and can keep it.
 /// </summary>
 public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : class
 {

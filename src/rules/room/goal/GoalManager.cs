@@ -12,8 +12,8 @@ public interface IGoalManager
 }
 
 /// <summary>
-/// A player wins when he has killed the required number of enemy cards. It is enough to have killed more cards than the opponent if
-/// the time is over, if no card can affect an enemy any more, or during the overtime.
+/// A player wins when he has killed the required number of enemy cards. In three cases, it is enough to have killed more cards than
+/// the opponent: during the overtime, when the time is over, and when no card can affect an enemy any more.
 /// </summary>
 public sealed class GoalManager(IModel model, IGameData gameData) : IGoalManager
 {

@@ -14,7 +14,10 @@ public interface IBattleCoolIndexCalculator
     float Calculate();
 }
 
-/// <summary>Rates how much a battle is worth watching, by its result, an overtime and legendary decks, and partly at random.</summary>
+/// <summary>
+/// Rates how much a battle is worth watching. The rating depends on the result, on whether there was an overtime, on legendary
+/// decks, and partly on chance.
+/// </summary>
 public sealed class BattleCoolIndexCalculator(IQM_Config config, IRandom random) : IBattleCoolIndexCalculator
 {
     const int SCULLS_FOR_VICTORY = 8;

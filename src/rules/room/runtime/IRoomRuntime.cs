@@ -9,7 +9,10 @@ public interface IRoomRuntime
     /// <summary>Runs the callback once after <paramref name="dueTime"/> milliseconds, and never before this method has returned.</summary>
     ITimer ScheduleCallback(Action callback, int dueTime);
 
-    /// <summary>Runs a function that delivers a message from the user of this process to the room, immediately or in the next frame.</summary>
+    /// <summary>
+    /// Delivers a message from the user of this process to the room, by calling <paramref name="delivery"/> immediately or in the
+    /// next frame.
+    /// </summary>
     void Deliver(Action delivery);
 
     IRoomDatabase pr_Database { get; }

@@ -42,7 +42,7 @@ public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLog
         return true;
     }
 
-    // Moves a card to the end of the deck if a card of the same type is shortly before it, or on the field.
+    // Moves a card to the end of the deck if its player has a card of the same type on the field, or shortly before it in the deck.
     static void UpdatePositionsOfCardsInStack(ICardStackWrite stack, IField_forCommands field)
     {
         if (stack.GetFixedCardsInStack() < MIN_KILLS_FOR_REARRANGING)

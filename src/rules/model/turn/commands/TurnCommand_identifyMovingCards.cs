@@ -31,7 +31,7 @@ public sealed class TurnCommand_identifyMovingCards(bool isSendExternalEvents) :
         foreach (var direction in Directions)
         {
             var obstacle = GetModelContext().GetFieldWrite().GetObstacle(card, direction, out var pos);
-            // If the next position is blocked, a swipe is only possible if a card stands there with which this one can interact.
+            // If the adjacent position is blocked, a swipe is only possible if this card can interact with a card that stands there.
             if (pos.IsPosInRangeOneCell(card.GetPosition()) && (obstacle != eMoveResult.FAIL_ANOTHER_CARD_BLOCK || !IsCanInteract(card, pos)))
                 continue;
             directions[count] = direction;
