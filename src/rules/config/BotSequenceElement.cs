@@ -26,7 +26,7 @@ public interface IBattleConf
     IPenalty pr_Penalty { get; }
 }
 
-/// <summary>The settings of the player's battle log, and of the replay TV, which shows recorded battles of other players.</summary>
+/// <summary>The settings of the player's battle log, and of the replay TV, which shows the best recorded battle of each hour.</summary>
 public interface ITVConf
 {
     int pr_ActivityLogLimitCount { get; }
