@@ -4,7 +4,7 @@ using NetWork;
 
 namespace Game;
 
-/// <summary>Publishes, with the player's online status, a JSON text that friends need to watch his battle.</summary>
+/// <summary>Publishes what friends need to watch the player's battle, as a JSON text.</summary>
 public sealed class BattleRoomMetaData(INet net) : IBattleRoomMetaData
 {
     /// <summary>The data that another player has published about his battle.</summary>

@@ -1,6 +1,6 @@
 using GameModel;
 
-/// <summary>The events of one holiday object.</summary>
+/// <summary>The events of one holiday object, such as a pumpkin that players can take.</summary>
 public interface IVHolidayEventObjEventManager
 {
     event VHolidayEventObjEventManager.dOnPlayerTake? ev_OnPlayerTake;

@@ -25,7 +25,7 @@ public interface IPositionManager_internal : IPositionManager
     void InitField(int width, int height);
 }
 
-/// <summary>Calculates the positions of the cells between two markers in the scene, which may move.</summary>
+/// <summary>Calculates the positions of the cells from two markers at the field's corners. The markers may move.</summary>
 public sealed class PositionManager : Component, IPositionManager_internal
 {
     public SceneObject m_LeftUpPosition = null!;

@@ -6,7 +6,7 @@ public sealed partial class TVQuillerNotificationWindow : Component
     dOnCompleteWindow? m_Clbk;
     bool m_IsWatchClick;
 
-    /// <param name="clbk">Called when the window closes. Gets true if the player wants to watch the battle.</param>
+    /// <param name="clbk">Called when the window closes, with true if the player wants to watch the battle.</param>
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<TVQuillerNotificationWindow>(w => w.Init(clbk));
 
     public void Init(dOnCompleteWindow? clbk)
