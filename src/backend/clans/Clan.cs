@@ -405,7 +405,7 @@ sealed class Clan
     /// Returns the chat blocks that a former member's client still needs: about the cards that the member has received and given,
     /// and about the end of the membership. Null for a player who is not known as a former member.
     /// </summary>
-    public IBlock[]? GetFarewell(string userId)
+    public IBlock[]? GetBlocksForFormerMember(string userId)
     {
         var known = Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == userId || block is BlockLeft && block.pr_AuthorUserId == userId);
         var end = known ?? (HostData(KICKED)[userId].Object is { } stored ? Block.Deserialize(new PIODataObject(stored), m_Seasons, m_Now) : null);

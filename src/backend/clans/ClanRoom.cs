@@ -225,17 +225,17 @@ sealed partial class ClanRoom : HostedRoom
 
         /// <summary>
         /// Answers with everything that is new to the client; for a former member, with what his client still needs, see
-        /// <see cref="Clan.GetFarewell"/>.
+        /// <see cref="Clan.GetBlocksForFormerMember"/>.
         /// </summary>
         public void AnswerWithChanges()
         {
             if (Me is null)
             {
-                var farewell = clan.GetFarewell(UserId);
+                var lastBlocks = clan.GetBlocksForFormerMember(UserId);
                 Answer(new AnsSync
                 {
-                    pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Description = clan.Users.pr_Description, pr_Blocks = farewell,
-                    pr_ChestUserUpdate = farewell is null ? null : [.. clan.GetPastSkulls(UserId), .. clan.Chest.pr_Users],
+                    pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Description = clan.Users.pr_Description, pr_Blocks = lastBlocks,
+                    pr_ChestUserUpdate = lastBlocks is null ? null : [.. clan.GetPastSkulls(UserId), .. clan.Chest.pr_Users],
                 }, AnswerWithChanges);
                 return;
             }

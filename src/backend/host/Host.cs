@@ -430,7 +430,7 @@ public sealed class Host : IDisposable
             {
                 foreach (var connection in m_Connections)
                     connection.OnBan(userId, isBanned);
-                // Only after the ban is stored, because until then the player could write to the same tables again.
+                // Not done before the ban is stored, because the player could still write to the same tables until then.
                 if (isBanned)
                     PlayerTables.HideBannedPlayer(userId);
                 Log.Info(isBanned ? "banned" : "no longer banned", userId);

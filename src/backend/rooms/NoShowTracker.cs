@@ -65,7 +65,10 @@ sealed class NoShowTracker(Loop loop)
         });
     }
 
-    /// <summary>Suspends the player if the opponent has come further on the way into the battle, and has therefore waited in vain.</summary>
+    /// <summary>
+    /// Called when the battle should have begun. Suspends the player if the opponent has come further on the way into the battle, and
+    /// has therefore waited in vain.
+    /// </summary>
     void Evaluate(ExpectedPlayer player, ExpectedPlayer opponent)
     {
         if (m_ExpectedPlayers.GetValueOrDefault(player.Player.UserId) == player)

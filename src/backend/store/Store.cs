@@ -88,7 +88,7 @@ public sealed class Store : IDisposable
         Ask(true, file => file.Create(table, key, body), done);
     }
 
-    /// <summary>Saves a document within a request. If the stored document does not pass the test, the save is refused.</summary>
+    /// <summary>Saves a document as part of a request. If the stored document does not pass the test, the save is refused.</summary>
     internal static long Save(StoreFile file, string table, string key, long version, long saveId, byte[] body, Func<DocumentObject, bool>? test) =>
         test is null || file.Load(table, key) is not { } stored || stored.Version != version || test(stored.Read())
             ? file.Save(table, key, version, saveId, body) : throw new BackendException(BackendErrorCode.Denied, "this change is not allowed");
