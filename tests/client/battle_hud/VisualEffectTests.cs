@@ -55,7 +55,7 @@ public sealed class VisualEffectTests : IDisposable
     [InlineData(0, 1, 0)]
     [InlineData(0, -1, 180)]
     [InlineData(-1, 0, 90)]
-    public void ArrowPointsInItsDirectionAndDisappearsWhenBlocked(float x, float y, float turn)
+    public void ArchersArrowPointsInItsDirectionAndDisappearsWhenStopped(float x, float y, float turn)
     {
         var shot = m_Factory.PlayFxArcherAttack(new(10, 20, 0), new(x, y));
         Expect.Equal(turn, Playing.Single().Rotation, 0.01f);

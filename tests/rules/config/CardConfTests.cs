@@ -111,7 +111,7 @@ public class CardConfTests
     }
 
     [Fact]
-    public void RemoteConfigOverridesValuesOfCardsAndTheirModules()
+    public void RemoteConfigOverridesNormalAndSpecialValuesOfCards()
     {
         var conf = Cards($$"""{"HUNTER": {$, "hunter_module": {"trap_damage": {{STEADY}} } } }""");
         var hunter = conf.GetCard(eCard.HUNTER)!;

@@ -66,7 +66,7 @@ public class WholeBattleTests
     }
 
     [Fact]
-    public void LastMinuteBeginsOnceAndADeadHeatGetsOneOvertime()
+    public void LastMinuteBeginsOnceAndADrawGetsOneOvertime()
     {
         var world = new RoomWorld { m_Levels = s_NoPenalty }.Start().UntilTurn();
         var lastMinutes = new List<int>();
