@@ -239,7 +239,7 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
             cards = reward?.Get("cards", 0) ?? 0;
             rare = reward?.Get("rare", 0) ?? 0;
             epic = reward?.Get("epic", 0) ?? 0;
-            legendaryPercent_one = reward?.Array("legendary_prob").FirstAround(arenaLvl, "arena_min", "arena_max")
+            legendaryPercent_one = reward?.Array("legendary_prob").FirstInRange(arenaLvl, "arena_min", "arena_max")
                 ?.ForcedGetFloat("prob_one") ?? 0;
         }
     }

@@ -124,7 +124,7 @@ public sealed class SeasonConf() : ConfBase(NAME), ISeasonConf
     public sealed class TopSeasonReward(IDataObject dataObject) : ITopSeasonReward
     {
         public eChest? SeasonRewardForRow(int row) =>
-            dataObject.Array("rewards").FirstAround(row, "rmin", "rmax") is { } reward
+            dataObject.Array("rewards").FirstInRange(row, "rmin", "rmax") is { } reward
                 ? ChestEnumConvert.ToEnum(reward.ForcedGetString("item"))
                 : null;
     }
