@@ -97,7 +97,7 @@ public class FuzzTests
         Expect.Equal((BackendErrorCode.General, true), (error?.Code, links[0].IsClosed));
     }
 
-    /// <summary>Otherwise a host could fill the game's memory.</summary>
+    /// <summary>A host that sends endless data must not fill the game's memory.</summary>
     [Theory]
     [InlineData(Frame.MAX_BODY, 40)]
     [InlineData(0, 1_000_000)]
