@@ -17,8 +17,8 @@ partial class ArenaScene
         content.Add<FitContent>(static f => f.FitsWidth = false);
         var group = content.Add<OpacityGroup>();
         var self = root.Add<ArenaScene>(s => (s.m_ScrollRect, s.m_Content, s.m_ContentCanvasGroup) = (scroll, content, group));
-        ListEnd.NewAbove(root);
-        ListEnd.NewBelow(root);
+        ListEdgeFade.NewAbove(root);
+        ListEdgeFade.NewBelow(root);
         GameButton.New("Close", GameButton.eLook.CLOSE, 122, 122, root).At(496, -78, 0.5f, 1).m_OnClick = self.OnCloseClick;
         root.Add<WindowExitHandler>(h => h.m_OnClose = self.OnCloseClick);
         return root;

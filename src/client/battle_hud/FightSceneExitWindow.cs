@@ -1,5 +1,5 @@
 /// <summary>Asks whether the player wants to stop watching a battle.</summary>
-public sealed class FightSceneExitWindow : LeaveQuestion
+public sealed class FightSceneExitWindow : ConfirmationWindow
 {
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<FightSceneExitWindow>(w => w.Init(clbk));
 

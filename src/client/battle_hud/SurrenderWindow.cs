@@ -1,5 +1,5 @@
 /// <summary>Asks whether the player gives up his battle.</summary>
-public sealed class SurrenderWindow : LeaveQuestion
+public sealed class SurrenderWindow : ConfirmationWindow
 {
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<SurrenderWindow>(w => w.Init(clbk));
 

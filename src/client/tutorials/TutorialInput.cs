@@ -14,6 +14,6 @@ static class TutorialInput
     public static void CloseQuestion()
     {
         if (IsBehindWindow)
-            Scenes.FindComponent<LeaveQuestion>()?.Get<Window>()!.CloseWindow();
+            Scenes.FindComponent<ConfirmationWindow>()?.Get<Window>()!.CloseWindow();
     }
 }

@@ -321,7 +321,7 @@ public static class DrawList
             if (entry.Camera != camera)
             {
                 camera = entry.Camera;
-                painter.SetCamera(camera.ToView, camera.SeesBeside);
+                painter.SetCamera(camera.ToView, camera.ShowsBesideView);
                 painter.SetClip(clip = entry.Clip);
             }
             else if (entry.Clip != clip)

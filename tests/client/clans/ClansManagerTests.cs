@@ -183,7 +183,7 @@ public sealed class ClansManagerTests : IDisposable
             Clan.GiftCards(ann.Id, eCard.GOBLIN, 1, isTaken =>
             {
                 if (isTaken)
-                    ClanGift.Book(eCard.GOBLIN);
+                    ClanGift.Apply(eCard.GOBLIN);
             });
             EndAfter(frames);
             given = Given() - given;
@@ -252,7 +252,7 @@ public sealed class ClansManagerTests : IDisposable
         Clan.GiftCards(bo.Id, eCard.GOBLIN, 1, isTaken =>
         {
             if (isTaken)
-                ClanGift.Book(eCard.GOBLIN);
+                ClanGift.Apply(eCard.GOBLIN);
         });
         // Makes the host process the gift before the removal. It could otherwise prefer the other client, because that one has sent less.
         m_Game.Host.RunWaiting();

@@ -101,7 +101,7 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
     static void Book(eCard card, System.Numerics.Vector2 from)
     {
         var (coinsLock, xpLock) = (LockDeffered(eRewardType.COINS), LockDeffered(eRewardType.XP));
-        var (gold, xp) = ClanGift.Book(card);
+        var (gold, xp) = ClanGift.Apply(card);
         CreateReward(coinsLock, gold, from, null);
         CreateReward(xpLock, xp, from, null);
     }

@@ -36,7 +36,7 @@ static class ReplayWindow
         UiParts.Drawing("Picture", emptyPicture, empty, 256).At(0, 80);
         var text = UiParts.Text("Text", empty, 46, 900, emptyTextId).At(0, -130);
         text.Colour = Colour.Hex("#C9D6FF");
-        ListEnd.NewBelow(root, "#1F1952");
+        ListEdgeFade.NewBelow(root, "#1F1952");
         var info = TVQuillerWindow_playerInfo.New(root);
         var list = place.Add<TList>(l => (l.m_PlayerInfo, l.Spacing, l.StartPadding, l.EndPadding) = (info, GAP, 12, 40));
         place.Add<ScrollView_catcher>();

@@ -50,7 +50,7 @@ public sealed class MainMenuPages : Component
             var distance = MathF.Abs(i - position);
             m_Pages[i].SetEnabled(distance < 1 - TOLERANCE);
             // A wide window also shows moving pages beside the view. They fade out there, because otherwise they would suddenly vanish when the scrolling ends.
-            m_Pages[i].m_SelfCamera.SeesBeside = distance > TOLERANCE;
+            m_Pages[i].m_SelfCamera.ShowsBesideView = distance > TOLERANCE;
             m_PageGroups[i].Alpha = View.X > 0 ? Math.Clamp(2 * (1 - distance), 0, 1) : 1;
             var alpha = i == page ? 1 : i == page + 1 ? position - page : 0;
             m_Grounds[i].Alpha = alpha;

@@ -1,5 +1,5 @@
 /// <summary>Asks whether the player wants to leave the game.</summary>
-public sealed class ExitGameWindow : LeaveQuestion
+public sealed class ExitGameWindow : ConfirmationWindow
 {
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<ExitGameWindow>(w => w.Init(clbk));
 

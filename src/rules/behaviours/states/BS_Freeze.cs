@@ -8,12 +8,12 @@ public sealed class BS_Freeze() : TimedRestraint(s_Locks, isEndAnnouncedFirst: t
 {
     static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)
     {
-        pr_ToMe =
+        pr_ResistedActions =
         [
             eCardActionType.POISON, eCardActionType.ELECTRICITY, eCardActionType.FIRE, eCardActionType.BUFF, eCardActionType.DEBUFF,
             eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.SLIME, eCardActionType.TAME,
         ],
-        pr_FromMe = [eCardActionType.INDIVIDUAL_ABILITY],
+        pr_ForbiddenActions = [eCardActionType.INDIVIDUAL_ABILITY],
         pr_IsWithoutMoving = true,
         pr_IsWithoutMana = true,
     };

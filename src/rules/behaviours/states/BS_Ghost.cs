@@ -13,18 +13,18 @@ public sealed class BS_Ghost() : Restraint(s_Locks)
 
     static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.INFINITY)
     {
-        pr_FromMe =
+        pr_ForbiddenActions =
         [
             eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
             eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON, eCardActionType.ELECTRICITY,
         ],
         // NET is left out: it is the action type of this effect, so the lock would disable the effect itself.
-        pr_ToMe =
+        pr_ResistedActions =
         [
             eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
             eCardActionType.POISON, eCardActionType.TAME, eCardActionType.ELECTRICITY,
         ],
-        pr_Damage = SoulLocks.AllDamage,
+        pr_ResistedDamage = SoulLocks.AllDamage,
         pr_IsWithoutCreating = true,
         pr_IsWithoutMana = true,
     };

@@ -13,7 +13,7 @@ public sealed class BS_Shadow() : TimedRestraint(s_Locks, isEndAnnouncedFirst: t
 
     static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)
     {
-        pr_FromMe =
+        pr_ForbiddenActions =
         [
             eCardActionType.ATTACK, eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
             eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON, eCardActionType.ELECTRICITY,

@@ -8,7 +8,7 @@ public sealed class BS_SpiderNet() : TimedRestraint(s_Locks)
 {
     static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)
     {
-        pr_FromMe =
+        pr_ForbiddenActions =
         [
             eCardActionType.ATTACK, eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING,
             eCardActionType.HEALTH, eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON,

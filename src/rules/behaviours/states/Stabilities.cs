@@ -2,7 +2,7 @@ namespace GameModel;
 
 /// <summary>Base class of the natural resistances of certain types of card. A new card puts the effect on itself and keeps it for life.</summary>
 public abstract class Stability(eDamageType[] damage, eCardActionType[] actions)
-    : Restraint(new(eCardSoulModifierMode.INFINITY) { pr_Damage = damage, pr_ToMe = actions })
+    : Restraint(new(eCardSoulModifierMode.INFINITY) { pr_ResistedDamage = damage, pr_ResistedActions = actions })
 {
     public void Init() => Enable_w();
 }

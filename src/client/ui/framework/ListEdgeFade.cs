@@ -2,7 +2,7 @@
 /// Fades out a list at the upper or lower edge of the view. Only shown in very narrow windows, where the background continues above
 /// and below the view.
 /// </summary>
-public sealed class ListEnd : Component
+public sealed class ListEdgeFade : Component
 {
     const float HEIGHT = 150;
 
@@ -15,7 +15,7 @@ public sealed class ListEnd : Component
     {
         var end = UiParts.Drawing("End", sprite, window, 0, HEIGHT).At(0, HEIGHT * (0.5f - edge), 0, edge).Across();
         end.Colour = Colour.Hex(colour);
-        end.Object.Add<ListEnd>();
+        end.Object.Add<ListEdgeFade>();
     }
 
     protected override void OnFrame() => Get<Image>()!.Enabled = View.Y > 0;

@@ -1,5 +1,5 @@
 /// <summary>A window that asks the player to confirm a step, such as leaving the game, surrendering or removing a friend.</summary>
-public abstract class LeaveQuestion : Component
+public abstract class ConfirmationWindow : Component
 {
     public delegate void dOnCompleteWindow(bool isConfirm);
 
@@ -21,7 +21,7 @@ public abstract class LeaveQuestion : Component
 
     public void OnWindowClose() => m_Clbk?.Invoke(m_IsConfirm);
 
-    protected static SceneObject Layout<T>(string question, string stay = "EXIT_GAME_STAY", string leave = "EXIT_GAME_LEAVE") where T : LeaveQuestion, new()
+    protected static SceneObject Layout<T>(string question, string stay = "EXIT_GAME_STAY", string leave = "EXIT_GAME_LEAVE") where T : ConfirmationWindow, new()
     {
         var root = Window.New(typeof(T).Name, 900, 560);
         root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("WINDOW_BODY"));
