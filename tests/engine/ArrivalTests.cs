@@ -71,10 +71,10 @@ public sealed class ArrivalTests : IDisposable
         Click();
         m_Host.Painter.MissingSprites.Add("lock");
         m_Host.Painter.MissingSprites.Add("panel");
-        // An icon on the button that is not ready doesn't keep the button from being clicked.
+        // A button can be clicked although the image of an icon on it is not ready.
         New("lock", play);
         Click();
-        // A panel that is not ready can't be clicked, but covers the button below it.
+        // A panel whose image is not ready can't be clicked, but covers the button below it.
         NewButton("buy ", New("panel", stage));
         Click();
         Expect.Equal("play play ", clicked);

@@ -37,7 +37,7 @@ public sealed class KeyframeTests : IDisposable
     }
 
     [Fact]
-    public void AnimationStartsFromThePartsOriginalPositionAndColour()
+    public void EachAnimationStartsFromTheOriginalPositionAndColour()
     {
         m_Player.Play("nod");
         Expect.Equal((110, 0), (m_Head.Object.LocalPosition.Y, m_Head.Alpha));

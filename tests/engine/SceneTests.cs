@@ -101,7 +101,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void SceneCanBeLoadedAgainWhileItIsUnloaded()
+    public void SceneCanBeLoadedAgainWhileItIsBeingUnloaded()
     {
         Scenes.Register("Loading", () => NewProbe("loading"));
         Scenes.Register("Pictures", () => NewProbe("pictures"));

@@ -141,7 +141,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void ListFollowsThePointerOnceDraggingIsEnabled()
+    public void ListFollowsThePointerAsSoonAsDraggingIsEnabled()
     {
         m_List.Append(Items(100));
         m_Host.Run(2);

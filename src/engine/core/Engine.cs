@@ -13,7 +13,7 @@ public static class Engine
     /// <summary>A gap between two frames that is at least this long is treated as sleep of the computer.</summary>
     static readonly TimeSpan s_SleepThreshold = TimeSpan.FromSeconds(10);
 
-    /// <summary>Game time for which no fixed step has run yet.</summary>
+    /// <summary>Game time that the fixed steps have not covered yet, in ticks.</summary>
     static long s_PendingFixedTicks;
 
     /// <summary>Draws each frame. While it is null, frames run without being drawn.</summary>
@@ -95,7 +95,7 @@ public static class Engine
         Done(Step.EndOfFrame);
     }
 
-    /// <summary>Destroys all objects, including kept ones, and resets the engine, so that another game can start in this process.</summary>
+    /// <summary>Destroys all objects, including those that survive a change of scenes, and resets the engine, so that another game can start in this process.</summary>
     public static void Stop()
     {
         Scenes.Reset();

@@ -17,7 +17,7 @@ public static class MainThread
 
     internal static void RunPosted()
     {
-        // Work that is posted by this work runs in the next frame.
+        // If this work posts further work, that runs in the next frame.
         for (var left = s_Posted.Count; left > 0 && s_Posted.TryDequeue(out var work); left--)
             Guard.Call(work);
     }

@@ -21,7 +21,7 @@ public sealed unsafe partial class OpenAlOutput : IAudioOutput
     /// <summary>Maximum delay with which a clip starts. After that it would no longer match what is on the screen, so it is skipped unless it is looped.</summary>
     static readonly TimeSpan s_MaxStartDelay = TimeSpan.FromSeconds(0.2);
 
-    /// <summary>A clip that an audio source is playing. Its instance is null until the clip is loaded.</summary>
+    /// <summary>A clip that an audio source is playing. <see cref="Instance"/> is null until the clip is loaded.</summary>
     sealed class PlayingClip(string clip)
     {
         public string Clip => clip;
@@ -181,7 +181,7 @@ public sealed unsafe partial class OpenAlOutput : IAudioOutput
             Try(playingClip, static i => i.Play());
     }
 
-    /// <summary>Calls a method of the clip's instance, if there is one. Errors are only logged: the device may be unplugged, or playing too many clips.</summary>
+    /// <summary>Applies an action to a playing clip, if it is loaded. Errors are only logged: the device may be unplugged, or playing too many clips.</summary>
     static void Try(PlayingClip playingClip, Action<SoundEffectInstance> act)
     {
         if (playingClip.Instance is not { } instance)

@@ -15,7 +15,7 @@ public interface IPainter
 
     /// <summary>Sets the camera for the following calls.</summary>
     /// <param name="toView">Transformation from world units to pixels, measured from the view's lower-left corner, y up.</param>
-    /// <param name="showsBesideView">True to draw also beside the view if the window is wider.</param>
+    /// <param name="showsBesideView">True to draw also in the parts of a wide window beside the <see cref="View"/>.</param>
     void SetCamera(in Matrix3x2 toView, bool showsBesideView);
 
     /// <summary>Clips the following calls to this area of the world. Null ends the clipping.</summary>

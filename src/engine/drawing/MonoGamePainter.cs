@@ -30,7 +30,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// </summary>
     const int STABLE_TEXT_FRAMES = 20;
 
-    /// <summary>World units by which a background covers the edge of a wing, which is the scenery beside it.</summary>
+    /// <summary>Width, in world units, of the strip in which a background and the scenery beside it (a wing) overlap.</summary>
     const float WING_OVERLAP = 8;
 
     /// <summary>Seconds in which the scenery beside a background fades in. It may appear late, because scenes are shown without waiting for it.</summary>

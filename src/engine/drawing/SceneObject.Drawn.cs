@@ -11,7 +11,7 @@ public sealed partial class SceneObject
     /// <summary>Number of the last frame in which the object was active and not completely transparent.</summary>
     internal int LastListedFrame { get; set; }
 
-    /// <summary>Time at which the object appeared. Only set while it is hidden, because pictures of its subtree may not be rendered yet; otherwise null.</summary>
+    /// <summary>Time since which the object has been waiting for the pictures of its subtree, before it is shown; otherwise null.</summary>
     internal TimeSpan? HiddenSince { get; set; }
 
     /// <summary>True while the object is hidden, because some pictures of its subtree are not rendered yet.</summary>

@@ -69,7 +69,7 @@ static unsafe partial class MacScreen
     [LibraryImport(LIBRARY, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint objc_getClass(string name);
 
-    // One function of the Objective-C runtime calls all methods of objects. It is declared once for each signature that is needed.
+    // Calls a method of an Objective-C object. All methods are called through the same runtime function, so it is declared once for each signature.
     [LibraryImport(LIBRARY, EntryPoint = "objc_msgSend")]
     private static partial nint Ask(nint target, nint name);
 

@@ -15,7 +15,7 @@ public enum Pass
 /// <summary>A filter of a layer. Its cutoff frequency can change during a note.</summary>
 public readonly record struct Filter(Pass Pass, Curve Cutoff, float Resonance);
 
-/// <summary>One partial tone of a struck object.</summary>
+/// <summary>One partial tone of a struck object, such as a bell.</summary>
 /// <param name="Ratio">Frequency relative to that of the note.</param>
 /// <param name="Decay">Decay time relative to that of the layer.</param>
 public readonly record struct Mode(float Ratio, float Gain, float Decay);

@@ -15,8 +15,8 @@ public static class Pitch
         return step + 12 * (octave + 1);
     }
 
-    /// <summary>Parses a note without an octave at the start of a text. Returns its semitones above C; null if there is no note.</summary>
-    /// <param name="rest">The text after the note.</param>
+    /// <summary>Parses the name of a note, such as "F#", at the start of a text. Returns its semitones above C; null if there is no note.</summary>
+    /// <param name="rest">The text after the name, such as the number of the octave.</param>
     public static int? Class(ReadOnlySpan<char> text, out ReadOnlySpan<char> rest)
     {
         rest = text;

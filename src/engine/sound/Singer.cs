@@ -41,7 +41,7 @@ public static class Singer
         ['S'] = new(350, 1800, 2500, 0, Hiss: 0.3f, HissAt: 2900, Length: 0.1f),
     };
 
-    /// <summary>Silence in rests and at the end.</summary>
+    /// <summary>A closed mouth: silence in rests and at the end.</summary>
     static readonly Speech s_Closed = new(300, 1100, 2400, 0);
 
     public static bool Knows(string syllable) => syllable.All(s_Sounds.ContainsKey);

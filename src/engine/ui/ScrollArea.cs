@@ -8,10 +8,10 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     /// <summary>Fraction of the speed that is left after one second of gliding.</summary>
     const float SPEED_LEFT_AFTER_SECOND = 0.135f;
 
-    /// <summary>Rate per second at which content beyond its end springs back. The distance shrinks exponentially.</summary>
+    /// <summary>Rate per second at which content springs back after it was dragged too far. The distance shrinks exponentially.</summary>
     const float SPRING_RATE = 12;
 
-    /// <summary>Speed of the content relative to the pointer, right after it was dragged beyond its end. Further out, the content moves more and more slowly.</summary>
+    /// <summary>Speed of the content relative to the pointer, just after its end was reached. If it is dragged further, it moves more and more slowly.</summary>
     const float STRETCH = 0.55f;
 
     /// <summary>Distance in world units for one step of the mouse wheel.</summary>
@@ -172,7 +172,7 @@ public abstract class ScrollArea : Component, IDrag, IWheel
         }
     }
 
-    /// <summary>Reduces an offset beyond an end: the further the content is dragged, the less it follows the pointer.</summary>
+    /// <summary>Reduces an offset at which the content was dragged too far: the further it is dragged, the less it follows the pointer.</summary>
     float Soften(float offset)
     {
         var inside = Math.Clamp(offset, 0, MaxOffset);

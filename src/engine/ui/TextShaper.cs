@@ -184,7 +184,7 @@ static class TextShaper
         }
     }
 
-    /// <summary>Writing direction of a character. NONE is for spaces and punctuation, INSET for the mark before an inserted name.</summary>
+    /// <summary>Writing direction of a character. NONE is for spaces and punctuation, INSET for the invisible character before an inserted name.</summary>
     enum eDirection { NONE, LEFT_TO_RIGHT, RIGHT_TO_LEFT, NUMBER, INSET }
 
     static eDirection DirectionOf(string text, in Glyph glyph)

@@ -5,7 +5,7 @@ sealed class Probe : Component
 {
     public List<string> Notes = [];
 
-    /// <summary>Text before each note, to distinguish several probes.</summary>
+    /// <summary>Text before each entry in <see cref="Notes"/>, to distinguish several probes.</summary>
     public string Prefix = "";
     public Action? Created, Frame;
 

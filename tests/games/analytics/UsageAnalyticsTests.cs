@@ -21,7 +21,7 @@ public sealed class UsageAnalyticsTests : IDisposable
 
     static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
 
-    /// <summary>Closes all windows and chests, and runs until the input is free.</summary>
+    /// <summary>Closes all windows and chests, and runs the game until the input is no longer locked.</summary>
     void CloseAllWindows()
     {
         m_Game.Run(30);

@@ -28,7 +28,8 @@ public class DuelTests(ITestOutputHelper output)
         // the player's own game sends the messages for the spectators.
         Expect.InRange(3 * duel.LongestMessage, 1, Frame.MAX_ROOM_MESSAGE);
         AccessRules.CheckSize(NetWork.Tables.BATTLE_DATA, 4 * duel.RecordSize, 1);
-        // One failed assertion is allowed: a frozen card stays tamed although its succubus tames another one. She no longer knows it when it returns later.
+        // One failed assertion is allowed. When a succubus tames a second card, the first one should return to its owner. If it is frozen, it returns
+        // later, and the succubus no longer has a reference to it.
         Expect.DoesNotContain(asserts, static text => text != "Card_Succubus.UntameCard: unknown unTameSucker");
     }
 

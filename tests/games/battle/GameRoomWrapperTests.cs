@@ -44,7 +44,7 @@ public class GameRoomWrapperTests : IGameCardsSniffer, IGameFocusTracer
     GameRoomWrapper Wrap(Room room) => new(room, eOpponentType.PLAYER, this, this);
 
     [Fact]
-    public void EarlyMessagesWaitForTheFirstListenerOfTheirChannel()
+    public void RoomMessagesWaitUntilTheirChannelHasAListener()
     {
         var room = new Room(false);
         var wrapper = Wrap(room);

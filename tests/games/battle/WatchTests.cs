@@ -145,7 +145,7 @@ public sealed class WatchTests
         game.RunTo("Watch");
         game.RunUntil(() => Mediator.m_Hud.m_OpponentInfo.m_OpponentName.Text == other);
         Expect.Equal(own, Scenes.FindComponent<ReplaysPlayerName>()!.m_SelfText.Text);
-        // Moves a card forward in the rival's deck: one of these ids is that of a waiting card. The spectators also receive this change.
+        // Moves a waiting card forward in the rival's deck. Its id is unknown here, so all possible ids are tried. The spectators also receive this change.
         for (var card = 0; card < 64; card++)
         {
             var change = Say(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT);

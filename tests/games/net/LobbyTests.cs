@@ -70,7 +70,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void LobbyRequestWaitsForReconnectAndItsCallbackMayRepeatIt()
+    public void LobbyRequestWaitsUntilTheLobbyIsConnected()
     {
         var utils = new PIOConnectionUtils(m_Room);
         var times = new List<DateTime>();
@@ -78,6 +78,7 @@ public sealed class LobbyTests
         utils.LoadTimeStamp(time =>
         {
             times.Add(time);
+            // An equal request in the callback gets an answer of its own.
             utils.LoadTimeStamp(times.Add);
         });
         Expect.Empty(m_Room.Sent);
@@ -93,7 +94,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void FailedLinkCodeRequestsReturnNeitherCodeNorUser()
+    public void FailedDeviceLinkingReturnsNeitherCodeNorUser()
     {
         var utils = new PIOConnectionUtils(m_Room);
         var answers = new List<object>();
@@ -113,7 +114,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void EarlyInvitesArePassedToTheFirstListener()
+    public void InvitesReceivedBeforeAnyListenerGoToTheFirstOne()
     {
         var utils = new PIOConnectionUtils(m_Room);
         NetMessage[] invites = [new Msg<eLobbyWorkerKey>(), new Msg<eLobbyWorkerKey>()];

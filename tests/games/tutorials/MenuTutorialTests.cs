@@ -107,7 +107,7 @@ public sealed class MenuTutorialTests : MenuTest
         Wait(4);
     }
 
-    /// <summary>Opens the window of another card, which can't be upgraded, while the card that the tutorial is about is already selected.</summary>
+    /// <summary>Does nothing until the player has selected the card that the tutorial is about. Then opens the window of another card, which can't be upgraded.</summary>
     void LookAtAnotherCard()
     {
         var deck = Find<BattleDeck>()!;

@@ -17,7 +17,7 @@ public sealed class TutorialHintTests
     }
 
     [Fact]
-    public void HintCardClosesOnTapAfterDelayAndReleasesInput()
+    public void HintCardIgnoresEarlyTapsAndUnlocksInputWhenClosed()
     {
         using var host = new HeadlessHost();
         Templates.AddFrom(typeof(Quillmark.Client.TitlePicture).Assembly);
@@ -39,7 +39,7 @@ public sealed class TutorialHintTests
         Tap();
         Expect.Equal((1, false), (closed, InputLock.IsGuiLockWith("TUTORIAL_FUSE")));
 
-        // If the battle ends while the card is open, the input is free again.
+        // If the battle ends while the card is open, the input is unlocked.
         Show().Destroy();
         host.Run();
         Expect.Equal((1, false), (closed, InputLock.IsGuiLockWith("TUTORIAL_FUSE")));
