@@ -1,4 +1,7 @@
-/// <summary>Shows one of the slots for chests won in battles: its chest, and the time or price until the chest can be opened.</summary>
+/// <summary>
+/// Shows one of the slots for chests won in battles. While the chest's waiting time is running, shows the remaining time and the price in
+/// gems for opening the chest at once.
+/// </summary>
 public sealed partial class BattleChest_slot : Component
 {
     public BattleChests? m_BattleChests;

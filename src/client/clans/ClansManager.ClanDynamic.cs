@@ -12,7 +12,7 @@ partial class ClansManager
     public sealed partial class ClanDynamic : IClanDynamic
     {
         /// <summary>A request that the clan's room has not answered yet.</summary>
-        /// <param name="RequestId">Repeated in the answer.</param>
+        /// <param name="RequestId">The answer contains the same id.</param>
         /// <param name="Done">Called with the answer, or with null if the connection is disposed first.</param>
         record struct UnansweredRequest(uint RequestId, Protocol Request, Action<IProtocol?>? Done);
 
@@ -196,7 +196,7 @@ partial class ClansManager
         void OnAnsSync(AnsSync sync)
         {
             m_IsPingProc = false;
-            // New chat entries are processed before the member list: listeners of ev_OnUpdateUsers also look up former members, whose data is
+            // New chat entries are processed before the member list. Listeners of ev_OnUpdateUsers also need the data of former members, which is
             // only in these entries.
             foreach (var block in sync.pr_Blocks ?? [])
                 if (!m_BlocksById.ContainsKey(block.pr_Id))
@@ -216,7 +216,7 @@ partial class ClansManager
                 m_ChestUserManager.SetUsers(chestUsers);
             else if (sync.pr_ChestUserUpdate is { } chestUsersUpdate)
                 m_ChestUserManager.UpdateUsers(chestUsersUpdate);
-            // The event is not raised for a player who is no longer a member, because its listeners look for his share in the chest.
+            // Only raised while the player is a member, because the listeners also read his own share in the chest.
             if ((sync.pr_ChestUser is not null || sync.pr_ChestUserUpdate is not null) && m_UsersMap.ContainsKey(m_MyUserId))
                 ev_OnUpdateChest?.Invoke();
             if (sync.pr_ClanHeader is not null)
@@ -246,7 +246,8 @@ partial class ClansManager
                 m_UsersOnlineList = [.. onlineList];
             if (sync.pr_Blocks is { } blocks)
             {
-                // The room only sends the complete state again if it has restarted, or if the connection was lost for a long time.
+                // The complete state only arrives again if the room has restarted, or if the connection was lost for a long time. Friendly battles may
+                // have been lost in the meantime.
                 if (pr_IsInit && sync.pr_ChestUser is not null)
                     CancelLostBattles(blocks);
                 OnAddBlocks(blocks);

@@ -11,7 +11,7 @@ partial class ClansManager
         /// <summary>Maximum length of all clan leaders' messages together, in characters, because the size of a profile is limited.</summary>
         const int MAX_LEADER_MESSAGES_LENGTH = 8000;
 
-        /// <summary>Maximum number of clan invitations and new-friend notices, because strangers could otherwise displace all other notices.</summary>
+        /// <summary>Maximum number of clan invitations and new-friend notices. Otherwise strangers could fill the inbox, so that other notices are removed.</summary>
         const int MAX_NOTICES_FROM_STRANGERS = 20;
 
         readonly IProfilerClansWrite m_Prof;

@@ -44,8 +44,8 @@ partial class ClansManager
     }
 
     /// <summary>
-    /// The place that a newly listed clan had the day before is unknown. Returns a made-up number of places below the leaderboard, which
-    /// stays the same all day.
+    /// Invents how many places below the leaderboard's end a clan was the day before. Used for newly listed clans, whose previous place is
+    /// unknown. The number is random, but stays the same all day.
     /// </summary>
     static int GetFakeOffset(ClansTopData row)
     {

@@ -129,7 +129,7 @@ public sealed partial class ClansManager : Component, IClansManager
             if (ev.pr_IsAccepted)
                 TextHintsManager.TellInMenu("PPW_LET_IN", ev.pr_ClanHeader.pr_ClanName);
         }
-        // If the player founded this clan, but the game ended before it received the answer, the price is deducted now.
+        // If the player founded this clan, but the game was closed before it received the answer, the price is deducted now.
         if (ev.pr_IsAccepted && m_Prof.pr_Clans.pr_MyClan is null && ev.pr_ClanUser.pr_MemberRole == eClanMemberRole.CHIEF && ev.pr_ClanUser.pr_UserId == m_Prof.pr_UserId)
             PayFor(ev.pr_ClanHeader);
         m_Inbox.OnJoinToClanResultEvent(ev);

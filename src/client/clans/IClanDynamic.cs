@@ -53,7 +53,7 @@ public interface IClanDynamic : IClanInfoBase
     void GiftCards(string userId, eCard card, int count, Action<bool>? clbk);
 
     /// <summary>
-    /// Returns the cards that the player has given away, but that are still in his collection, because the game ended before it
+    /// Returns the cards that the player has given away, but that are still in his collection, because the game was closed before it
     /// deducted them. Each card is returned only once, so the caller must deduct it and save the profile.
     /// </summary>
     eCard[] TakeForgottenGifts_profModify();

@@ -13,7 +13,7 @@ public interface IClanInbox
     /// <summary>Moves the latest notices to <see cref="pr_InboxesHistory"/>. Changes the profile without saving it.</summary>
     void MoveLatestInboxesToHistory_profModify();
 
-    /// <summary>Adds a notice that another player has accepted the player's invite link.</summary>
+    /// <summary>Adds a notice that another player has opened the player's invite link and is his friend now.</summary>
     void PushAcceptDeepLinkInvite(string userName, DateTime dt);
 
     /// <summary>The notices that the inbox shows, the newest first. Messages from the leaders of other clans than the player's are left out.</summary>

@@ -9,7 +9,7 @@ public sealed partial class BuyCardWindow : Component
 
     public CardFace m_CardImage = null!;
 
-    /// <summary>Two frames behind the card. The first is shown while the player can buy at least two copies, the second while he can buy three.</summary>
+    /// <summary>Frames behind the card that look like a second and a third copy. Each is shown while the player can buy that many copies.</summary>
     public Image[] m_Pile = [];
 
     public Label m_CardNameCaptionText = null!;

@@ -13,7 +13,7 @@ public sealed class NoGoldWindow_defaultBehaviour
         /// <summary>The player has not enough gems either, and has gone to the shop to buy some.</summary>
         GO_TO_BANK = 1,
 
-        /// <summary>The player has bought the missing gold.</summary>
+        /// <summary>The player has bought the missing gold, so the caller can now make the purchase.</summary>
         CAN_MAKE_PURCHASE = 2,
     }
 

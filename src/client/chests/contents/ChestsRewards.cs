@@ -132,9 +132,9 @@ public sealed partial class ChestsRewards : IChestsRewards
         item.pr_Count + (item.pr_AdditionalCount >= 1 && item.pr_AdditionalProbability > 0 && IsLucky(rand, 3, item.pr_AdditionalProbability)
             ? item.pr_AdditionalCount : 0);
 
-    /// <summary>Draws several cards of one rarity, and adds each of them with some of the copies.</summary>
+    /// <summary>Draws one or more cards of a rarity, and distributes the given number of copies among them.</summary>
     /// <param name="slots">Planned number of items in the whole chest.</param>
-    /// <param name="cardsCount">Number of copies to distribute among the cards.</param>
+    /// <param name="cardsCount">Total number of copies of all these cards.</param>
     /// <param name="isFillAll">True to draw as many cards as the chest has room for. Otherwise one or two cards are drawn.</param>
     /// <param name="forcedSlots">Number of cards to draw, if it is fixed.</param>
     void PushCards(int slots, int cardsCount, eCardRarity rarity, bool isFillAll, int? forcedSlots = null)

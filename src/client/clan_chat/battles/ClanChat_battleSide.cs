@@ -16,7 +16,7 @@ public sealed class ClanChat_battleSide : Component
     public Image m_ClanImg = null!;
     public JXAtlasTeeConnection m_ClanImgTee = null!;
 
-    /// <summary>Marks the place at which the tail of the speech bubble about this player ends.</summary>
+    /// <summary>Position to which the speech bubble about this player points.</summary>
     public SceneObject m_ViewProfilePosMarker = null!;
 
     public SceneObject m_Crown = null!;
@@ -38,7 +38,7 @@ public sealed class ClanChat_battleSide : Component
         return sides;
     }
 
-    /// <summary>Creates the crown that marks the winner. If a player has surrendered, the numbers of skulls don't show who has won.</summary>
+    /// <summary>Creates the crown that marks the winner. The numbers of skulls alone don't show who has won, because a player may have surrendered.</summary>
     public static Image NewCrown(SceneObject parent, float size) => UiParts.Drawing("Winner", "icon_crown", parent, size);
 
     public static bool IsWinner(IBattleHeader battle, IBattlePlayer player) => battle.pr_GoalState != eGoalState.DEAD_HEAT && battle.pr_Winner == player.pr_Player;

@@ -31,7 +31,7 @@ public interface IClanChat_chestsPanels_data_startsIn
 /// <summary>Data of the panel for a player who has joined the clan too late for this season's chest.</summary>
 public interface IClanChat_chestsPanenels_data_endsIn
 {
-    /// <summary>Seconds in which the clan can still collect skulls.</summary>
+    /// <summary>Seconds until the clan can't collect skulls for this chest any more.</summary>
     int pr_Time { get; }
 }
 
@@ -44,7 +44,7 @@ public interface IClanChat_chestsPanels_data_inProcess
     /// <summary>Number of skulls that the current level needs.</summary>
     int pr_AllSkullsCount { get; }
 
-    /// <summary>Seconds in which the clan can still collect skulls.</summary>
+    /// <summary>Seconds until the clan can't collect skulls for this chest any more.</summary>
     int pr_Time { get; }
 
     /// <summary>Number of the chest's levels that the clan has completed.</summary>

@@ -54,7 +54,7 @@ public sealed partial class ClanInfoWindow : Component
         m_DataContainer.Active = true;
         OnDataChanged();
         Subscriptions.Add(() => behaviour.ev_OnDataChanged += OnDataChanged, () => behaviour.ev_OnDataChanged -= OnDataChanged);
-        // The player's own clan, and the answers to his requests to join, decide which buttons are shown.
+        // The buttons depend on the player's own clan and on the answers to his requests to join, so both are observed.
         Subscriptions.OnClanChange(OnDataChanged);
         if (ClansManager.Inst.pr_ClanInbox is { } inbox)
             Subscriptions.Add(() => inbox.ev_OnUpdateInbox += OnDataChanged, () => inbox.ev_OnUpdateInbox -= OnDataChanged);

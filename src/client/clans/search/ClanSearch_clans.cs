@@ -31,7 +31,7 @@ public sealed class ClanSearch_clans : Component
 
     void OnStartSearch()
     {
-        // The search for recommended clans is repeated while it finds none. Meanwhile the message stays, and no loading icon is shown.
+        // The search for recommended clans is repeated while it finds none. Until then, the message that there are none stays visible.
         if (m_NoResults.Active && Requests.pr_IsDefaultClans)
             return;
         m_NoResults.Active = false;

@@ -1,7 +1,7 @@
 /// <summary>Button for one of the player's decks.</summary>
 public interface ICoiceActiveCardStackBtn
 {
-    /// <summary>Raised with the deck's index.</summary>
+    /// <summary>Raised when the player taps the button. The argument is the deck's index.</summary>
     event Action<int>? ev_OnBtnClick;
 
     /// <param name="isEnable">True if the button's deck is the current one.</param>

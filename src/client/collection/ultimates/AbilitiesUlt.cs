@@ -6,7 +6,7 @@ public interface IAbilitiesUlt
     void PlaceToPoint(SceneObject parent);
     void Destroy();
 
-    /// <summary>Hides the level at which the player gets the ultimate.</summary>
+    /// <summary>Hides the panel that tells at which level the player gets the ultimate.</summary>
     void HideArenaPanel();
 
     /// <summary>Lets the ultimate fly from the given position back to its place in the list, when the deck no longer uses it.</summary>

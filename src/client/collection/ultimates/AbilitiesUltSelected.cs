@@ -1,4 +1,4 @@
-/// <summary>Popup over a tapped ultimate, with buttons to use or describe it. It closes when the pointer is released or the list is scrolled.</summary>
+/// <summary>Popup over a tapped ultimate, with buttons to use or describe it. It closes when the list is scrolled, and after the player's next tap.</summary>
 public sealed partial class AbilitiesUltSelected : Component
 {
     [SetLater] public SceneObject m_Container = null!;

@@ -18,7 +18,7 @@ public interface IFriendBattleMediator
     /// <summary>Cancels the player's own challenge.</summary>
     void CancelLastInviteFromMe();
 
-    /// <summary>True if the player has an open challenge that a friend has sent only to him, and not to all friends.</summary>
+    /// <summary>True if a friend has challenged only this player, not all his friends, and the challenge is still open.</summary>
     bool pr_IsIncommingDirectionInvitesExists { get; }
 }
 

@@ -62,7 +62,7 @@ public sealed class InboxMessagesWindowManager : Component, IInboxMessagesWindow
         Subscriptions.Add(() => loader.ev_OnRemoveMessage += OnRemoveMessage, () => loader.ev_OnRemoveMessage -= OnRemoveMessage);
     }
 
-    // Called when the player has received a message's reward, perhaps by opening the message in the inbox.
+    // Called when a message's reward was given. If the player has opened the message in the inbox, its window must not open again here.
     void OnRemoveMessage(string messageId)
     {
         if (m_MessagesToShow.FirstOrDefault()?.pr_Id == messageId)

@@ -4,8 +4,8 @@ using ProfEvents;
 using RTimeStamp;
 
 /// <summary>
-/// Gives the player the rewards that the host has put into his mailbox. Each reward names a template on the host, which defines the
-/// window that presents it.
+/// Gives the player the rewards that the host has put into his mailbox. Each is presented in the window of an inbox message, whose
+/// content is loaded from the host.
 /// </summary>
 public sealed class RewardFromEventMessagesWindowManager : Component
 {
