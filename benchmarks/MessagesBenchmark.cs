@@ -92,7 +92,7 @@ static partial class MessagesBenchmark
 
     static void WriteAndReadJson()
     {
-        // Copies the values first, because the message is also created anew each time.
+        // Copies the values for a fair comparison, because WriteAndReadMessage also creates a new message each time.
         var bytes = JsonSerializer.SerializeToUtf8Bytes(s_Values with { }, ValuesContext.Default.Values);
         JsonSerializer.Deserialize(bytes, ValuesContext.Default.Values);
     }

@@ -161,7 +161,7 @@ abstract class ScriptedPlayer(int seed, int battles, double skill) : IDisposable
         m_OpenedChests++;
     }
 
-    /// <summary>Runs an action, and counts the gold that the player gets from it under the name of this source.</summary>
+    /// <summary>Runs an action, and adds the gold that the player gets from it to the total for this source.</summary>
     protected void CountGold(string source, Action action)
     {
         var gold = Profile.pr_Currency.pr_Gold.pr_Value;

@@ -53,7 +53,8 @@ if (!OperatingSystem.IsWindows())
     foreach (var signal in (ReadOnlySpan<int>)[21, 22])
         SetSignalHandler(signal, ignoreSignal);
 HostSettings settings = new() { Folder = "", Content = "" };
-// For tests: the server ends when the process that has started it ends. Not the default, because a server in the background may have no input.
+// For tests: the server ends when its input ends, and so also when the process that has started it ends. Not the default, because a server in the
+// background may have no input.
 var endsWithInput = false;
 for (var i = 0; i < args.Length; i++)
 {
@@ -122,7 +123,7 @@ try
         var isTerminal = !OperatingSystem.IsWindows() && !Console.IsInputRedirected;
         try
         {
-            // Opening this fails after "setsid", because the server then belongs to no terminal, and must not read what is typed there.
+            // Opening /dev/tty fails after "setsid", because the server then belongs to no terminal, and must not read what is typed there.
             using var input = isTerminal ? new StreamReader("/dev/tty") : Console.In;
             while (Read(input, isTerminal) is { } line)
                 try

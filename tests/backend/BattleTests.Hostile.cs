@@ -7,7 +7,7 @@ namespace Quillmark.Tests.Backend;
 // Tests of players who cheat or don't come to their battle, and of crowds of spectators.
 partial class BattleTests
 {
-    /// <summary>Without this wait, the matchmaker would pair absent players again and again, and their opponents would wait in vain.</summary>
+    /// <summary>If a player who has missed a battle could search again at once, he could let one opponent after the other wait in vain.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -32,7 +32,7 @@ partial class BattleTests
 
     /// <summary>New accounts at one IP address count as one absent player. Otherwise, an attacker could miss each battle with another account.</summary>
     [Fact]
-    public void PlayerIsSoonNoLongerMatchedWithAnAttackerWhoMissesBattles()
+    public void PlayerIsntMatchedAgainAndAgainWithAnAttackerWhoMissesBattles()
     {
         var player = StartSearch(500);
         m_World.Address = "10.0.0.9";

@@ -33,7 +33,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void PurchaseKeepsItsTransactionIdAndStaysOwnedUntilConsumed()
+    public void OwnedProductCantBeBoughtAgainUntilItsOrderIsConsumed()
     {
         var buyer = m_World.Login();
         var lobby = OpenLobby(buyer);

@@ -216,7 +216,7 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void OnlyThePlayersOfABattleCanDeleteItButAnyoneCanCountViews()
+    public void BattleCanBeDeletedOnlyByItsPlayersButAnyoneCanAddAView()
     {
         using var world = new TestWorld();
         IBackendClient owner = world.Login(), opponent = world.Login(), stranger = world.Login();

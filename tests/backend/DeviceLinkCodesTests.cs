@@ -77,7 +77,7 @@ public sealed class DeviceLinkCodesTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheDeviceThatEnteredALinkCodeMovesToItsAccount()
+    public void LinkCodeOnlyMovesTheDeviceThatHasEnteredIt()
     {
         Device oldDevice = new(m_World, "old"), newDevice = new(m_World, "fresh"), stranger = new(m_World, "stranger");
         var (formerUserId, formerAuthCode) = (newDevice.UserId, newDevice.AuthCode);

@@ -280,7 +280,7 @@ public sealed class InviteTests : IDisposable
     }
 
     [Fact]
-    public void UsingAnInviteLinkTwiceMakesFriendsOnce()
+    public void InviteLinkUsedTwiceAddsTheFriendOnlyOnce()
     {
         Player owner = CreatePlayer(), friend = CreatePlayer();
         var token = GetToken(owner);

@@ -27,7 +27,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     /// <summary>Maximum number of valid invitations from one clan to one user. Also the maximum number of new ones within an hour.</summary>
     const int MAX_INVITATIONS = 5;
 
-    /// <summary>Number of clans whose ratings are checked in one request to the store, to find those of an earlier season.</summary>
+    /// <summary>Number of clans that one request to the store checks for an outdated rating.</summary>
     const int CLANS_PER_REQUEST = 50;
 
     static readonly TimeSpan s_InvitationLifetime = TimeSpan.FromDays(7);

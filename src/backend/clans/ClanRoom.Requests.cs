@@ -28,7 +28,7 @@ partial class ClanRoom
                 SaveAndAnswer();
         }
 
-        /// <summary>Answers a repeated request that was already applied. Its first answer is no longer kept.</summary>
+        /// <summary>Answers a repeated request that was already applied, and whose first answer is no longer kept.</summary>
         void AnswerRepeated(IProtocol request)
         {
             if (request is ReqBattleShare)
@@ -155,9 +155,9 @@ partial class ClanRoom
         }
 
         /// <summary>
-        /// True if the player may join without asking the members: with an invitation, or if the clan is open and the player has
-        /// enough crowns. Only crowns that can have been won on this host count. Players who are new here may only take a third of
-        /// the places in an open clan.
+        /// True if the player may join without asking the members: with an invitation, or if the clan is open and the player has enough
+        /// crowns. Crowns that the player can't have won on this host don't count. Players who are new here may only take a third of the
+        /// places in an open clan.
         /// </summary>
         bool IsOpenFor(ClanDirectory.Applicant applicant) => applicant.IsInvited || clan.Header.pr_ClanType == eClanType.OPEN && applicant.Rating >= clan.Header.pr_RatingForEnter
             && (applicant.KnownUsers.Contains(UserId) || clan.Users.pr_Users.Count(other => !applicant.KnownUsers.Contains(other.pr_UserId)) < room.Host.Config.pr_Clans.pr_MaxUsersCount / 3);

@@ -474,7 +474,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
         public void Send(string type, params DocumentValue[] args)
         {
-            // The host would reject a larger message.
+            // A larger message is not sent, because the host would reject it.
             if (client.m_Rooms.GetValueOrDefault(number) == this && new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number) is { Length: <= Frame.MAX_ROOM_MESSAGE } message)
                 client.Send(message);
         }

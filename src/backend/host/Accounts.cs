@@ -116,8 +116,8 @@ sealed class Accounts(Store store, WorldKeys worldKeys, TimeProvider clock)
         // An earlier version of the game has registered this device without a proof.
         if (isReturning && storedProof == SignProof("") && file.Load(DEVICE_TABLE, ownId) is null)
             return udid;
-        // On the host's own machine, the device's id is enough without a proof. With a wrong proof, it is only enough if the device's user has played
-        // on this machine before. So a player who has lost the old proof keeps the progress.
+        // On the host's own machine, a device that sends no proof is recognised by its id. If it sends a wrong proof, its user must have played on
+        // this machine before. So a player who has lost the old proof keeps the progress.
         return IsLocal(address) && (proof.Length == 0 || IsLocal(ReadAddress(file, udid))) ? udid : ownId;
     }
 

@@ -135,8 +135,8 @@ sealed partial class Connection
     public void CountMemory(long size) => m_SocketLink?.CountMemory(size);
 
     /// <summary>
-    /// Called on any thread when a frame has arrived. The rooms' thread is only notified once for all frames that arrive until it
-    /// reacts.
+    /// Called on any thread when a frame has arrived. Notifies the rooms' thread, unless that thread has not reacted to the last
+    /// notification yet.
     /// </summary>
     public void Receive(Frame frame)
     {
@@ -159,8 +159,8 @@ sealed partial class Connection
     {
         if (!IsRemote || m_Link.IsClosed || ResourceUser.Bandwidth.GetWaitTime(m_Host.Loop.Now) is var wait && wait == TimeSpan.Zero)
             return false;
-        // A long wait is divided, because it may become shorter when the player logs in, and because a long timer would keep a closed connection
-        // in memory.
+        // A long wait is divided into short ones. The wait may become shorter when the player logs in, and a long timer would keep a closed
+        // connection in memory.
         if (!m_IsBandwidthWaitScheduled)
             m_Host.Loop.Schedule(wait < s_MaxBandwidthWait ? wait : s_MaxBandwidthWait, () =>
             {

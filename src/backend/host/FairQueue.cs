@@ -70,8 +70,8 @@ sealed class FairQueue(FairQueue? parent = null, Action? work = null, Action<lon
     public void Charge(TimeSpan time)
     {
         m_UsedTime += time + s_MinCost;
-        // If no other child is waiting, this one has delayed nobody. So the next child that begins to wait gets no advantage, but starts from the
-        // same used time.
+        // If no other child is waiting, this one has delayed nobody, so its used time must not be a disadvantage later: the next child that begins to
+        // wait starts from the same used time.
         if (m_Parent?.m_Waiting.Count == 0 && m_Parent.m_LastTurnTime < m_UsedTime)
             m_Parent.m_LastTurnTime = m_UsedTime;
         m_Parent?.Charge(time);

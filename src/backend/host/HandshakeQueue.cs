@@ -25,7 +25,7 @@ sealed class HandshakeQueue
 
         public AddressQueue(HandshakeQueue handshakeQueue) => (m_HandshakeQueue, m_FairQueue) = (handshakeQueue, new(handshakeQueue.m_Root, RunNext));
 
-        /// <summary>Completes when it is this address's turn. The code that then runs synchronously counts as time used by the address.</summary>
+        /// <summary>Completes when it is this address's turn. The time of the code that then runs synchronously is charged to the address.</summary>
         public async Task AwaitTurn(CancellationToken ending)
         {
             LinkedListNode<TaskCompletionSource> step = new(new());

@@ -50,10 +50,7 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
     }
 
     /// <summary>Does all waiting work, and returns true if there was any.</summary>
-    /// <param name="isEnough">
-    /// Called before each piece of work, and returns true to stop early. Otherwise, this might never end, because new work may
-    /// arrive all the time.
-    /// </param>
+    /// <param name="isEnough">Called before each piece of work. Returns true to stop early, because new work may arrive all the time.</param>
     public bool RunWaiting(Func<bool>? isEnough = null)
     {
         var isAny = false;

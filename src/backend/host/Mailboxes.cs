@@ -7,7 +7,7 @@ namespace Quillmark.Backend;
 /// <summary>Puts events, such as invitations and gifts, into players' mailboxes. The players' clients load them from there.</summary>
 sealed class Mailboxes(Host host)
 {
-    /// <summary>Maximum number of events in a mailbox: enough for a full list of new friends while the owner is away.</summary>
+    /// <summary>Maximum number of events in a mailbox: enough if the owner's list of friends fills up while the owner is away.</summary>
     const int MAX_EVENTS = 300;
 
     /// <summary>Maximum size in bytes of a mailbox.</summary>

@@ -15,7 +15,7 @@ sealed class Ratings(Host host)
     /// <summary>Maximum number of a player's rows that are loaded at once.</summary>
     const int MAX_CHECKED_ROWS = 100;
 
-    /// <summary>Maximum number of crowns that the host believes a player to have won in a day: more than anybody wins.</summary>
+    /// <summary>Maximum number of crowns that the host accepts as won in one day: more than anybody really wins.</summary>
     const int MAX_CROWNS_PER_DAY = 1000;
 
     /// <summary>
@@ -137,8 +137,8 @@ sealed class Ratings(Host host)
     int GetAcceptedRating(DocumentObject account) => account.Get("rating", account.Contains(Accounts.CREATE_TIME) ? 0 : host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp);
 
     /// <summary>
-    /// Called when a player has fought for the minimum duration of a battle. The first battle of a day adds one to the player's
-    /// days, and raises the highest rating that is accepted.
+    /// Called when a player has fought for the minimum duration of a battle. The first battle of each day adds one to the number of days
+    /// on which the player has fought, and raises the highest rating that the host accepts from the player.
     /// </summary>
     public void CountBattle(Account player) => host.Store.Ask(true, file =>
     {
@@ -156,8 +156,8 @@ sealed class Ratings(Host host)
     public int GetRating(StoreFile file, Account player) => LimitRating(file, player, ReadProfileRating(file, player.UserId));
 
     /// <summary>
-    /// Returns the rating for matchmaking: that of the player's profile, or the last accepted one if it is higher. Otherwise, a strong
-    /// player could pose as a beginner.
+    /// Returns the rating for matchmaking: that of the player's profile, or the last accepted one if it is higher. So a strong player
+    /// can't pose as a beginner by writing a low rating into the profile.
     /// </summary>
     public int GetMatchmakingRating(StoreFile file, string userId) => Math.Max(ReadProfileRating(file, userId), host.Clans.Seasons.ClamRatingForNextSeason(GetAcceptedRating(file, userId)));
 

@@ -161,7 +161,8 @@ sealed class BattleRoom : HostedRoom
             var isClanBattle = !m_IsMatch && init.Get(eBattleInitKey.IS_CLAN_BATTLE, false);
             init.Set(eBattleInitKey.IS_CLAN_BATTLE, isClanBattle);
             init.Set(eBattleInitKey.IS_FRIEND_BATTLE, !m_IsMatch && !isClanBattle);
-            // The holiday event only takes place in battles of the matchmaker. Otherwise friends could help each other to its rewards.
+            // The holiday event only takes place if the matchmaker has paired the players. Otherwise friends could help each other to win the event's
+            // rewards.
             init.Set(eBattleInitKey.HOLIDAY_EVENT, m_IsMatch && Host.Config.pr_HolidayEvents.GetCur(Host.PlayersNow) is { } holiday ? holiday.pr_Type : eHolidayEvents.EMPTY);
         }
         string[] faults;

@@ -66,8 +66,8 @@ public abstract class HostedRoom
 
     internal void OnGreeted(RoomLink link)
     {
-        // From now on, messages to a returning player wait until the client has confirmed the greeting. Otherwise they would be lost. In a battle,
-        // they are dropped instead, because the client first needs the battle's whole state.
+        // From now on, messages to a returning player wait until the client has confirmed the room's first message, the greeting. Otherwise they
+        // would be lost. In a battle, they are dropped instead, because the client first needs the battle's whole state.
         if (IsForBattle || !m_Players.TryGetValue(KeyOf(link), out var player) || player.Link is not null)
             return;
         player.Link = link;

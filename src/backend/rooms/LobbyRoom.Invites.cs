@@ -9,8 +9,8 @@ partial class LobbyRoom
     const int MAX_INVITES = 200;
 
     /// <summary>
-    /// Maximum number of invites that the owner's client may ask about at once. The client may know the invites of this lobby and of
-    /// the owner's last one.
+    /// Maximum number of invites that the owner's client may ask about at once. The client may know the invites of this lobby and of the
+    /// owner's previous lobby.
     /// </summary>
     const int MAX_QUERIED_INVITES = 2 * MAX_INVITES;
 

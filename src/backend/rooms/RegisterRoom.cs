@@ -31,7 +31,8 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
             if (error is not null)
             {
                 Host.Log.Warn($"registration failed: {error.Message}", room: Id);
-                // Either the disk is full, or no more accounts can be created now. In the second case, the next start of the client shows until when.
+                // Either the disk is full, or no more accounts can be created now. In the second case, the client shows at its next start when this
+                // will be possible again.
                 player.SendError(new(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "", 0));
                 return;
             }

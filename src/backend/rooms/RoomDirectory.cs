@@ -34,8 +34,8 @@ public sealed class RoomDirectory
     public HostedRoom? Get(string id) => m_Rooms.GetValueOrDefault(id);
 
     /// <summary>
-    /// Finds a room to join. Search rooms can't be joined: a client that stays in one would keep it open, and use up its owner's
-    /// limit of rooms.
+    /// Finds a room to join. Search rooms are left out: another player's client could stay in one, which would keep it open, and use up
+    /// its owner's limit of rooms.
     /// </summary>
     public HostedRoom Find(string id) => Get(id) is { } room and not SearchRoom ? room : throw new BackendException(BackendErrorCode.UnknownRoom, "there is no such room");
 

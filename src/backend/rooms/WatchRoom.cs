@@ -25,7 +25,7 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.WA
     /// <summary>Spectators who have received a snapshot of the battle, and can apply further messages to it.</summary>
     readonly HashSet<RoomPlayer> m_Following = [];
 
-    /// <summary>Spectators whose OBSERVER_ENTER was passed on to the owner. If they send it again, it is ignored.</summary>
+    /// <summary>Spectators whose message OBSERVER_ENTER was passed on to the room's owner. If they send it again, it is ignored.</summary>
     readonly HashSet<RoomPlayer> m_Entered = [];
 
     internal override bool IsForBattle => true;

@@ -104,7 +104,10 @@ public sealed class Store : IDisposable
         return true;
     }, (_, error) => done?.Invoke(error));
 
-    /// <summary>The client to which the time of new requests is charged. Also set while the answers to its requests are being handled.</summary>
+    /// <summary>
+    /// Queue of the client to which the time of new requests is charged. While an answer is being handled, this is the client that made
+    /// the request, so that follow-up requests are charged to it too.
+    /// </summary>
     internal FairQueue? Client { get; set; }
 
     /// <summary>By how many bytes each new request may increase the stored data.</summary>

@@ -7,8 +7,8 @@ static class FastestAttempt
     static readonly TimeSpan s_StartInterval = TimeSpan.FromSeconds(0.3);
 
     /// <summary>
-    /// Starts an attempt for one target after the other until any attempt succeeds, and returns its result. If all fail, throws
-    /// the exception of the first one. Results that come too late are disposed.
+    /// Starts one attempt after the other, without waiting for the earlier ones to fail, and returns the result of the first that
+    /// succeeds. If all fail, throws the exception of the first one. Results that come too late are disposed.
     /// </summary>
     public static async Task<TResult> Run<T, TResult>(IReadOnlyList<T> targets, Func<T, CancellationToken, Task<TResult>> attempt, CancellationToken ending) where TResult : IDisposable
     {
@@ -18,8 +18,8 @@ static class FastestAttempt
         {
             while (true)
             {
-                // Collected before the search for a successful attempt. Otherwise, one that succeeds right after this search would not end the
-                // wait below.
+                // Lists the running attempts before it looks for a successful one. So an attempt that succeeds in between is in the list, and ends
+                // the wait below.
                 List<Task> awaited = [.. attempts.Where(static task => !task.IsCompleted)];
                 if (attempts.Find(static task => task.IsCompletedSuccessfully) is { } successful)
                 {
