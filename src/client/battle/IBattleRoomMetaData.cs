@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a battle that friends can watch runs: on the host, or in the player's own process.</summary>
+/// <summary>Which process runs the battle that friends can watch: the host, or the player's own game.</summary>
 public enum eBattleWatchState
 {
     SERVER = 0,

@@ -1,6 +1,6 @@
 /// <summary>
-/// Converts the number of turns that the rules report for a card effect or a trap into the number that players see: the turn in
-/// which it begins doesn't count, but the last one does.
+/// Calculates the number of remaining turns that players see for a card effect or a trap. It includes the current turn, unless the card
+/// effect or trap has only begun in this turn. The rules never count the current turn.
 /// </summary>
 sealed class RemainingTurns
 {

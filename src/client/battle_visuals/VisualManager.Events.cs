@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameModel;
 
-// Creates and removes the views of everything on the field. All other events reach a view through its adapter, such as VCardEventManager.
+// Handles the events that create or remove something on the field. All other events reach a view through its adapter, such as VCardEventManager.
 partial class VisualManager
 {
     /// <summary>Seconds until the lightning of the ultimate "heaven's wrath" strikes. At the same moment, the rules reduce the health of the card.</summary>

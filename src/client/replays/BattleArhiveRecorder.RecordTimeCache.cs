@@ -1,6 +1,6 @@
 partial class BattleArhiveRecorder
 {
-    /// <summary>Cached view count of a battle, which expires.</summary>
+    /// <summary>The cached number of times that a recorded battle was watched. It expires after some time.</summary>
     public interface IRecordTimeCache
     {
         int pr_Count { get; }
@@ -9,7 +9,7 @@ partial class BattleArhiveRecorder
         void ForcedSetCurrentTimeStamp(DateTime timeStamp);
     }
 
-    /// <summary>Cached number of times that a battle was watched, with the time at which this number was loaded.</summary>
+    /// <summary>Stores how often a recorded battle was watched, and when this number was loaded.</summary>
     public sealed class RecordTimeCache(int count, DateTime timeCreated) : IRecordTimeCache
     {
         DateTime m_TimeCreated = timeCreated;

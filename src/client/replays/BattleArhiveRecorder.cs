@@ -47,7 +47,7 @@ public sealed partial class BattleArhiveRecorder : Component, IBattleArhiveRecor
         m_Recorder!.LoadRecordById(lastBattleId, true, (_, record) =>
         {
             m_PendingLoads--;
-            // The owner of a battle's room can save any battle under its id, even one without this player.
+            // Checks that the player took part: the owner of the room may be hostile, and can save any battle under the room's id.
             if (record is not null && (record.pr_UserId == m_Prof.pr_UserId || record.pr_OpponetId == m_Prof.pr_UserId) && Add(record, 0))
                 ev_OnUpdateActivityLog?.Invoke();
         });

@@ -14,7 +14,8 @@ public sealed class SeasonResultWindow : Component
         m_Clbk = clbk;
         Get<Window>()!.ev_OnWindowClose += OnWindowClose;
         m_AllLegendaryTrophiesText.Text = MyProf.pr_LegendaryTrophies.Text();
-        // Shows the rating at the end of the season: the limit plus the part that became trophies. The current rating may already include new battles.
+        // The rating at the end of the season: the part above the configured limit became trophies. The current rating may already include
+        // new battles.
         m_CurrentSeasonTrophiesText.Text = (GameConfig.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp + MyProf.pr_LegendaryTrophiesLastSeason).Text();
         m_LastSeasonLegendaryTrophiesText.Text = MyProf.pr_LegendaryTrophiesLastSeason.Text();
     }

@@ -244,8 +244,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     }
 
     /// <summary>
-    /// Called when the game should restart because the computer has slept. Returns true to postpone the restart until the battle is
-    /// over. That is possible if the battle's room is in this process, because such a room was only paused.
+    /// Called when the game should restart because the computer was in sleep mode. Returns true to postpone the restart until the battle
+    /// is over. That is possible if the battle's room is in this process, because such a room was only paused.
     /// </summary>
     public bool TryToReloadLater() => m_IsReloadDue |= m_Room?.pr_IsVirtual == true;
 

@@ -25,8 +25,8 @@ partial class GameplayMediatorClient
         public float pr_ElapsedTimeF_notPrecision { get; private set; }
 
         /// <summary>
-        /// True for the opponent's timer in the tutorial battle that explains the burning fuse, which shows the time left. In his first turns,
-        /// <see cref="pr_MaxTime"/> is then always 16 seconds, so the fuse of a shorter turn is partly burnt from the start.
+        /// If true, <see cref="pr_MaxTime"/> is always 16 seconds in the first turns, even if a turn is shorter. The fuse that shows the time
+        /// left is then partly burnt from the start. Only used for the opponent, in the tutorial battle that explains the fuse.
         /// </summary>
         public bool pr_IsMaxTimeFixed { get; set; }
 

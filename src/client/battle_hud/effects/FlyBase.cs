@@ -11,8 +11,8 @@ public abstract class FlyBase : Component
     const float RISE_TIME = 5;
 
     /// <summary>
-    /// Height of the number above the middle of its card, so that it doesn't cover the card's eyes. The number fades before it
-    /// reaches the health of the card above.
+    /// Height at which the number appears above the middle of its card, so that it doesn't cover the card's eyes. The number fades before
+    /// it would cover the health of the card in the row above.
     /// </summary>
     protected const float ABOVE_CARD = 56;
 

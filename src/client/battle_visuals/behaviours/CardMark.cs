@@ -1,4 +1,4 @@
-/// <summary>An image on a card, which represents one of its card effects. It springs up, and fades when the card effect ends.</summary>
+/// <summary>An image on a card, which represents one of its card effects. It pops up when the card effect begins, and fades when it ends.</summary>
 public sealed class CardMark : Component
 {
     const float POP_TIME = 0.4f;

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>The view of a card effect, such as poison, on the card that carries it.</summary>
 public interface IVBloodsucker;
 
-/// <summary>The view of a card effect, as seen by the card that creates and destroys it.</summary>
+/// <summary>The view of a card effect, with the members to create, describe and destroy it.</summary>
 public interface IVBloodsucker_internal : IVBloodsucker
 {
     eBloodsucker pr_BloodsuckerType { get; }
@@ -31,7 +31,10 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
     protected IVisualManager_internal pr_VisualManager => m_VisualManager;
     protected IVBloodsuckerEventManager pr_EvManager => m_EvManager;
 
-    /// <summary>False while a snapshot is played, because a reconnect must not show the beginning of the card effect again. Also false in time steps with a duration of 0.</summary>
+    /// <summary>
+    /// True if the current event has only just happened. False if it comes from a snapshot, because a reconnect must not show the beginning
+    /// of the card effect again. Also false in time steps with a duration of 0.
+    /// </summary>
     protected bool IsNew => m_VisualManager.pr_IterationTime > 0;
 
     public eBloodsucker pr_BloodsuckerType => m_BloodsuckerType;
@@ -45,7 +48,7 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         (m_VisualManager, m_EvManager, m_BloodsuckerType) = (visualManager, evManager, bloodsuckerType);
         Object.SetParent(markerObject, keepWorld: false);
         (Object.LocalPosition, Object.LocalScale) = (Vector3.Zero, Vector2.One);
-        // In front of the card's figure, but behind the icons of its card effects.
+        // Placed in front of the card's figure, but behind its particles.
         if (markerObject.Find("particles_renegade") is { } above)
             Object.SiblingIndex = above.SiblingIndex;
         evManager.Init();

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Delays the number that rises over a card by a few frames, so that only one number is shown for several simultaneous blows.</summary>
+/// <summary>Shows how much health a card has lost, or how its mana has changed. The number appears a few frames late, so that simultaneous blows show only one.</summary>
 public interface IVCardBase_damageText
 {
     void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color);
@@ -13,10 +13,10 @@ public interface IVCardBase_damageText
     void OnLateFrame(IVisualManager_internal visualManager);
 }
 
-/// <summary>Delays the latest number of a card by a few frames. The number shows damage or a change of mana.</summary>
+/// <summary>Keeps the latest number for a few frames before it is shown. A newer number replaces it.</summary>
 public sealed class VCardBase_damageText(IVCard card) : IVCardBase_damageText
 {
-    /// <summary>What the delayed number shows.</summary>
+    /// <summary>Whether the number shows lost health or a change of mana.</summary>
     enum eFlyType { DAMAGE, MANA }
 
     const int WAITING_FRAMES = 4;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Level, health, mana drop and card effect icons over a card.</summary>
+/// <summary>Shows a card's level, health and mana, and the icons of its card effects.</summary>
 public interface IVCardGui
 {
     void Init(SceneObject posMarker, SceneObject? rotateMarker, IVCard card, IFxFactory fxFactory, VCardGui_bloodsuckers bsStack);
@@ -11,7 +11,7 @@ public interface IVCardGui
     Vector3 pr_ManaPosition { get; }
     void SetParentTransform(SceneObject parent);
 
-    /// <summary>Hides the mana drop until all ids that were pushed have been popped.</summary>
+    /// <summary>Hides the mana icon until all ids that were pushed have been popped.</summary>
     void PushHideMana(int id);
     void PopHideMana(int id);
     /// <summary>Hides the level until all ids that were pushed have been popped.</summary>
