@@ -104,7 +104,7 @@ public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
 
     protected bool IsEnemy(ICard card) => card.GetPlayer() != MyCard.IRead.GetPlayer();
 
-    /// <summary>Returns the cards on the square ring of positions at this distance from the effect's card, column by column.</summary>
+    /// <summary>Returns the cards that are exactly <paramref name="radius"/> steps away from the effect's card. Steps can be diagonal.</summary>
     protected List<ICard> GetCardsOnRing(int radius)
     {
         var cards = new List<ICard>();

@@ -1,6 +1,8 @@
 namespace GameModel;
 
-/// <summary>The card effects of one snapshot. Other objects of the snapshot refer to them by their index; -1 means no effect.</summary>
+/// <summary>
+/// Numbers the card effects of a snapshot, so that its other objects can refer to an effect by its index. -1 stands for no effect.
+/// </summary>
 public interface IBloodsuckerSerializer
 {
     void PushBloodsucker(IBloodsucker bloodsucker);
@@ -9,7 +11,7 @@ public interface IBloodsuckerSerializer
     NetMessage Serialize(ICardsSerializer cardsSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>The card effects of a snapshot that is being written or read. An effect reads its data when the card that carries it does.</summary>
+/// <summary>Writes the card effects of a snapshot, and creates them again from it. Each card then lets its own effects read their data.</summary>
 public sealed class BloodsuckerSerializer : ObjectIndex<IBloodsucker>, IBloodsuckerSerializer
 {
     public BloodsuckerSerializer() { }

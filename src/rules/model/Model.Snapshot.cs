@@ -21,8 +21,7 @@ public abstract partial class Model
         }
         catch (Exception e) when (e is NullReferenceException or IndexOutOfRangeException or ArgumentException or InvalidCastException)
         {
-            // Objects don't check all numbers that they read from a snapshot. So a damaged one can also cause exceptions such as
-            // IndexOutOfRangeException.
+            // Not all numbers in a snapshot are checked when they are read, so a damaged snapshot can also cause these exceptions.
             throw new InvalidDataException("Model: damaged snapshot", e);
         }
     }

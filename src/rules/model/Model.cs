@@ -42,7 +42,7 @@ public interface IModel
     int pr_FieldHeight { get; }
     int pr_DoIterationIndex { get; }
     IModel CloneMe();
-    /// <summary>For tests: false if this copy still shares an object with the model from which it was copied.</summary>
+    /// <summary>For tests: true if this model shares no objects with the model from which it was copied.</summary>
     bool pr_IsRevisionCorrect { get; }
     NetMessage Serialize();
     NetMessage Serialize_withoutManaContainer();
@@ -51,8 +51,8 @@ public interface IModel
 }
 
 /// <summary>
-/// Base class of a battle's model. Each simulation, such as a player's move, is a <see cref="Turn"/> with a list of commands. It
-/// raises events that tell listeners what happens.
+/// Base class of a battle's model. Each simulation, such as a player's move, is a <see cref="Turn"/> with a list of commands. Meanwhile,
+/// events tell listeners what happens.
 /// </summary>
 public abstract partial class Model : IModel
 {
@@ -64,7 +64,7 @@ public abstract partial class Model : IModel
     IModelContext_forTurn m_ModelContext = null!;
     int m_RevisionNum = 1;
 
-    /// <summary>The player whose turn it is. In simulations, the stones on the field count as cards of his opponent.</summary>
+    /// <summary>The player whose turn it is. Simulations need to know him, because the stones on the field count as cards of his opponent.</summary>
     ePlayer m_TurnPlayer = ePlayer._END;
 
     /// <summary>Creates a model without a battle. <see cref="Init"/> must be called before anything else.</summary>
@@ -193,7 +193,7 @@ public abstract partial class Model : IModel
 
     public IMovingCard[] GetMovingCards() => IdentifyMovingCards(ePlayer._END);
 
-    // Determined as if it were this player's turn, so that the stones on the field don't count as his cards.
+    // Simulated as part of this player's turn, because the stones on the field then count as enemy cards, which he can attack.
     public IMovingCard[] GetMovingCards(ePlayer player) => Array.FindAll(IdentifyMovingCards(player), card => card.pr_Player == player);
 
     IMovingCard[] IdentifyMovingCards(ePlayer turnPlayer) =>

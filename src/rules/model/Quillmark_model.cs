@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>The model of a battle, with all types of card, card effect, special cell and ultimate.</summary>
+/// <summary>The model that all battles use. It defines which types of card, card effect, special cell and ultimate exist.</summary>
 public sealed class Quillmark_model : Model
 {
     public Quillmark_model(IServerLogicProfiler serverLogicProfiler) : base(serverLogicProfiler)

@@ -24,7 +24,7 @@ public interface ITurnContainer_forWorkers
     void AppIterationResult(bool isSomeWorkDone);
 }
 
-/// <summary>Access to a recording for visitors that remove events from it.</summary>
+/// <summary>Lets an <see cref="ITurnVisitor"/> remove events from the recording that it visits.</summary>
 public interface ITurnContainer_forVisitors
 {
     /// <summary>Removes an event from the recording. The visitor may still receive this event during its current visit.</summary>

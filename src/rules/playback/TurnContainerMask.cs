@@ -8,14 +8,14 @@ public sealed class TurnContainerMask : ITurnContainer, ITurnContainer_forVisito
         NODES,
     }
 
-    /// <summary>A command without any duration. Visitors get it, because they expect each event to belong to a command.</summary>
+    /// <summary>A command without any duration, to which all events belong. Needed because an <see cref="ITurnVisitor"/> expects one.</summary>
     sealed class VisitorEmptyCommand : ITurnVisitorCommand
     {
         public float AllIterationsWorkTime => 0;
         public float IterationTime => 0;
     }
 
-    /// <summary>An iteration without any duration. Visitors get it, because they expect each event to belong to an iteration.</summary>
+    /// <summary>An iteration without any duration, to which all events belong. Needed because an <see cref="ITurnVisitor"/> expects one.</summary>
     sealed class VisitorEmptyIteration : ITurnVisitorIteration
     {
         public bool IsSomeWorkDone => false;

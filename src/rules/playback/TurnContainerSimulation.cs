@@ -27,9 +27,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
         public float IterationTime;
 
-        /// <summary>
-        /// Used while recording. False if an event has created the command, and <see cref="AppCommand"/> has not started it yet.
-        /// </summary>
+        /// <summary>Used while recording. False for a command that an early event has created, until <see cref="AppCommand"/> runs.</summary>
         public bool IsStarted;
     }
 
@@ -47,17 +45,14 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         public int Count;
         public bool IsSomeWorkDone;
 
-        /// <summary>
-        /// Used while recording. False if an event has created the iteration, and <see cref="AppIteration"/> has not started it
-        /// yet.
-        /// </summary>
+        /// <summary>Used while recording. False for an iteration that an early event has created, until <see cref="AppIteration"/> runs.</summary>
         public bool IsStarted;
     }
 
-    /// <summary>A recorded command, as it is passed to visitors.</summary>
+    /// <summary>A recorded command, as passed to an <see cref="ITurnVisitor"/>.</summary>
     sealed record VisitedCommand(float IterationTime, float AllIterationsWorkTime) : ITurnVisitorCommand;
 
-    /// <summary>A recorded iteration, as it is passed to visitors.</summary>
+    /// <summary>A recorded iteration, as passed to an <see cref="ITurnVisitor"/>.</summary>
     sealed record VisitedIteration(bool IsSomeWorkDone, int Count) : ITurnVisitorIteration;
 
     // Limits for recordings from the network, about ten times what a turn needs. Otherwise a few bytes could cause an endless replay or

@@ -105,7 +105,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
 
     protected override void OnReconnectPlayer(IPlayer player)
     {
-        // The messages that are sent here are only for the returning user. The recording and the spectators already contain this state.
+        // The messages sent here are only for the returning user, so they are neither recorded nor passed on to the spectators.
         m_Context.pr_BattleRecorder.SetActive(false);
         m_Context.pr_BattleObservers.SetActive(false);
         var playerType = m_Context.pr_PlayersManager.GetPlayerType(player);
@@ -184,7 +184,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
     public IRandom CreateRandom() => environment.CreateRandom();
     public IProfilerRandomRead pr_ProfileRandom => environment.pr_ProfileRandom;
 
-    // --- for the observers ---
+    // --- for the code that sends the battle to spectators ---
 
     public void SetObserversCount(int count) => m_Context.pr_GameData.SetObserversCount(count);
     public NetMessage GetNetMessageWithStaticModel() => Messages.CreateForObservers(m_Context.pr_GameData.CreateNetMessage(ePlayer.PLAYER_1, true));

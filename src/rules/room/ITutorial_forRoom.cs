@@ -3,7 +3,7 @@ using OCardInit;
 
 namespace GameRoom;
 
-/// <summary>The part of a tutorial that controls battles: who begins, where cards appear and which rules differ.</summary>
+/// <summary>The part of a tutorial that controls battles: who begins, where cards appear, and which rules are changed.</summary>
 public interface ITutorial_forRoom
 {
     static readonly ITutorial_forRoom NONE = new None();

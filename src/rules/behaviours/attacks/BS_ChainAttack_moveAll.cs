@@ -1,8 +1,9 @@
 namespace GameModel;
 
 /// <summary>
-/// The attack of a heavy card, which pushes the whole line of cards in front of it. Cards that the line runs into join it. The
-/// enemies in the line are hit when the line runs into something for the first time. Enemies that join it later are hit at once.
+/// The attack of a heavy card, which pushes the whole line of cards in front of it. When the line runs into another card, this card
+/// joins the line. The enemies in the line are hit when the line runs into something for the first time. Enemies that join the line
+/// later are hit at once.
 /// </summary>
 public sealed class BS_ChainAttack_moveAll : Bloodsucker
 {

@@ -11,7 +11,7 @@ public interface IBS_Move_forExternalUse
 /// <summary>Moves its card in one direction, one position at a time, until something stops it. A newer move replaces it.</summary>
 public sealed class BS_Move : Bloodsucker, IBS_Move_forExternalUse
 {
-    /// <summary>Called when another card has stopped the move. The returned value is the result of the move's last step.</summary>
+    /// <summary>Called when another card has stopped the move. The returned value becomes the result of the move's last step.</summary>
     public delegate IterResult dOnMoveCompleteCard(ICard card);
 
     /// <summary>Callbacks for the code that starts the move.</summary>

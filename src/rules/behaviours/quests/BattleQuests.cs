@@ -9,7 +9,7 @@ sealed class BattleQuests(ePlayer player, IModelContext modelContext)
     const int TORNADO_HITS_FOR_QUEST = 3;
     const int KILLS_FOR_ABSOLUTE_VICTORY = 8;
 
-    /// <summary>All quests in the order in which a battle's result lists them: by name, with the absolute victory last.</summary>
+    /// <summary>All quests in the order in which a battle's result lists them: by name, but with Q_ABSOLUTE_VICTORY last.</summary>
     static readonly eQuest[] s_Quests = [.. Enum.GetValues<eQuest>()[..^1].OrderBy(static quest => quest == eQuest.Q_ABSOLUTE_VICTORY).ThenBy(Quest.ToStr, StringComparer.Ordinal)];
 
     readonly int[] m_Counts = new int[(int)eQuest._END];

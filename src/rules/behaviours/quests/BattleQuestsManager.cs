@@ -15,7 +15,7 @@ public interface IBattleQuestsManager
     byte[] GetFoundItems(ePlayer player);
 }
 
-/// <summary>The members through which the rules report everything that counts for quests.</summary>
+/// <summary>Lets the rules report each event that can advance a quest.</summary>
 public interface IBattleQuestsManager_write : IBattleQuestsManager
 {
     void OnUseUltimate(ePlayer player);

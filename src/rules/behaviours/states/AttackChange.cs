@@ -18,7 +18,7 @@ public abstract class AttackChange : TimedChange
 
     protected override void OnTurnCounted_w() => SendLiveTurns();
 
-    /// <summary>Sends the creation event, and then the number of remaining turns, which this event does not contain.</summary>
+    /// <summary>Sends the creation event again. Then sends the number of remaining turns, because the creation event doesn't contain it.</summary>
     protected override void OnEventSimulateStaticCreation_w()
     {
         base.OnEventSimulateStaticCreation_w();

@@ -1,8 +1,7 @@
 namespace GameModel;
 
 /// <summary>
-/// For some turns, the card's attack is weaker and its hits earn no mana. If the card carries a <see cref="BS_BuffAttack"/>, this
-/// is removed.
+/// For some turns, the card's attack is weaker and its hits earn no mana. Removes a <see cref="BS_BuffAttack"/> from the card.
 /// </summary>
 public sealed class BS_DebuffAttack : AttackChange
 {

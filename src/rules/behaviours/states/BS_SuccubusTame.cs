@@ -30,7 +30,7 @@ public sealed class BS_SuccubusTame : Bloodsucker
 
     protected override IterResult DoIteration_w(eTurnCommand commandType)
     {
-        // The card may already be on the side of the succubus: if the opponent had tamed it, it returned there when she hit it.
+        // A card that the opponent had tamed has already returned to this side, because a hit ends the taming.
         if (MyCard.IRead.GetPlayer() != m_Player)
             Tame();
         Dispose();

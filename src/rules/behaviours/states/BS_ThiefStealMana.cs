@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Put on a card that a thief has hit. The thief's player gets the mana that the card's next hit would have earned. Then the card's
-/// hits earn no mana for some turns.
+/// Steals mana from a card that a thief has hit: the thief's player gets the mana that the card's next hit would have earned. Then
+/// the card's hits earn no mana for some turns.
 /// </summary>
 public sealed class BS_ThiefStealMana : Bloodsucker
 {
@@ -59,7 +59,7 @@ public sealed class BS_ThiefStealMana : Bloodsucker
     {
         GetCardSoul().PopCardSoulDropManaMulCoef(GetId());
         pr_CardEvents.OnThiefRetrieveMana(ThiefId, MyCard.IRead.GetId(), MyCard.IRead.GetDropManaCount());
-        // Sends the card's mana again, in an event of the card itself. Clients ignore OnThiefRetrieveMana if the thief is dead.
+        // Sends the same value in another event, because clients ignore OnThiefRetrieveMana if the thief is dead.
         MyCard.UpdateDropManaCount();
         Dispose();
     }

@@ -69,9 +69,9 @@ public abstract class Cell(eCell cellType, bool isTrap) : ICell_forCommands
     protected IModelContextWrite GetModelContext() => m_ModelContext;
     protected ICellEventsWrite pr_Events => m_ModelContext.GetExternalEventManager().GetInterface<ICellEventsWrite>();
 
-    /// <summary>Returns the configured values of a type of card. They include those of the special cells that such cards create.</summary>
+    /// <summary>Returns the configuration of a type of card. It also contains the values of the special cells that such cards create.</summary>
     protected T GetCardConfigModule<T>(eCard card) where T : class => m_ModelContext.GetConfig().pr_Card.GetCard(card)!.GetModule<T>()!;
-    /// <summary>Returns the configured values of an ultimate. They include those of the special cells that it creates.</summary>
+    /// <summary>Returns the configuration of an ultimate. It also contains the values of the special cells that the ultimate creates.</summary>
     protected T GetUltimateConfigModule<T>(eUltimate ult) where T : class => m_ModelContext.GetConfig().pr_Ultimate.GetUltimate(ult)!.ToConcrete<T>()!;
 
     /// <summary>The cell's damage, as reported by its creation event; 0 if the cell causes none.</summary>
@@ -141,7 +141,7 @@ public abstract class Cell(eCell cellType, bool isTrap) : ICell_forCommands
     /// <summary>Sends the number of remaining turns to listeners, if the cell has a time limit.</summary>
     protected virtual void SendLiveStepsCount() { }
 
-    /// <summary>Sends the creation event again, and then the number of remaining turns, which this event does not contain.</summary>
+    /// <summary>Sends the creation event again. Then sends the number of remaining turns, because the creation event doesn't contain it.</summary>
     public void OnEventSimulateStaticCreation()
     {
         SendCreateEvent(0);

@@ -1,6 +1,8 @@
 namespace GameModel;
 
-/// <summary>The special cells of one snapshot. Other objects of the snapshot refer to them by their index; -1 means no cell.</summary>
+/// <summary>
+/// Numbers the special cells of a snapshot, so that its other objects can refer to a cell by its index. -1 stands for no cell.
+/// </summary>
 public interface ICellsSerializer
 {
     void PushCell(ICell cell);
@@ -10,7 +12,7 @@ public interface ICellsSerializer
     void DeSerialize_phase2(IModelContextWrite modelContext, IBloodsuckerSerializer bloodsuckerSerializer, ICardsSerializer cardsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>The special cells of a snapshot that is being written or read.</summary>
+/// <summary>Writes the special cells of a snapshot, and creates them again from it.</summary>
 public sealed class CellsSerializer : ObjectIndex<ICell>, ICellsSerializer
 {
     public CellsSerializer() { }

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A player's mana, as seen by cards: they can only add to it.</summary>
+/// <summary>Access to a player's mana for cards, which can only add to it.</summary>
 public interface IManaContainer
 {
     /// <summary>Adds the mana that a hit by the card earns, multiplied by <see cref="IPlayerData.GetManaIncCoef"/>.</summary>
@@ -9,7 +9,7 @@ public interface IManaContainer
     void IncMana(ICard card, float manaCount);
 }
 
-/// <summary>A player's mana, as seen by the model and the commands of a simulation.</summary>
+/// <summary>Access to a player's mana for the model and the commands of a simulation.</summary>
 public interface IManaContainerWrite : IManaContainer, IEventSimulateStaticCreation
 {
     /// <summary>Deducts the mana that the player loses while he thinks about his move.</summary>
@@ -59,8 +59,8 @@ public sealed class ManaContainer : IManaContainerWrite
     }
 
     /// <summary>
-    /// Restores the mana from a snapshot. The restored container sends nothing in <see cref="OnEventSimulateStaticCreation"/>, but
-    /// copies of it do.
+    /// Restores the mana from a snapshot. In the restored object, <see cref="OnEventSimulateStaticCreation"/> does nothing; it only
+    /// works in copies of this object.
     /// </summary>
     public ManaContainer(NetMessage msgBase, ILogicEventManager evManager)
     {

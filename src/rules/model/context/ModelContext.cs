@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>The state of one battle, as seen by cards and card effects.</summary>
+/// <summary>Access to a battle's state for cards and card effects.</summary>
 public interface IModelContext
 {
     ILogicEventManager GetExternalEventManager();

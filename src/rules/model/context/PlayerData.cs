@@ -24,7 +24,7 @@ public interface IPlayerData
     /// <summary>True if thinking costs this side no mana before its first ultimate.</summary>
     bool IsCanDecManaOnlyAfterFirstUseUlt();
     NetMessage Serialize();
-    /// <summary>Multiplies the damage that this side's cards take by 1000.</summary>
+    /// <summary>Makes this side's cards take 1000 times as much damage.</summary>
     void SetEpicDamage();
     /// <summary>The deck as listed in the battle's recording; null in scripted battles.</summary>
     BattleRec.BattleDeck? GetBattleDeck();

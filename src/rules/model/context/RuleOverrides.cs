@@ -9,7 +9,7 @@ public sealed class RuleOverrides
     /// <summary>Damage of each meteor in a meteor rain; null for the configured damage.</summary>
     public float? m_CustomDamage;
 
-    /// <summary>Destination of the next sideways retreat; null to let the rules choose it.</summary>
+    /// <summary>Destination of the next card that retreats sideways; null to let the rules choose it.</summary>
     public sPos? m_ForcedNextRetreatPosForTutorial;
 
     /// <summary>If true, the next card that is poisoned can still earn mana with its hits, unlike other poisoned cards.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace GameModel;
 
-/// <summary>The order in which the cards and special cells on the field act in an iteration.</summary>
+/// <summary>Controls the order in which the cards and special cells on the field act in an iteration.</summary>
 public interface IDoIterationManager
 {
     /// <summary>
@@ -36,7 +36,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         CARDS_ORDER,
     }
 
-    /// <summary>Keys of one position in the snapshot.</summary>
+    /// <summary>Keys of a position of the field in the stored order.</summary>
     public enum eOrder
     {
         POS_X,

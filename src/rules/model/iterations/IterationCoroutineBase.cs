@@ -7,7 +7,7 @@ public interface IIterationCoroutine
 }
 
 /// <summary>Base class for executing an iterator method, one step at a time.</summary>
-/// <param name="steps">Executes a step whenever the next result is requested.</param>
+/// <param name="steps">The result of the iterator method. Each item is the result of one step, which is executed when the item is requested.</param>
 public abstract class IterationCoroutineBase(IEnumerable<IterResult> steps) : IIterationCoroutine
 {
     readonly IEnumerator<IterResult> m_Enumerator = steps.GetEnumerator();

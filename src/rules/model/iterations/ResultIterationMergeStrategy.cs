@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Combines the results of several objects: there is work left if at least one of them reports some.</summary>
+/// <summary>Combines the results of several objects: SOME_WORK if at least one of them returned this, otherwise DO_NOTHING.</summary>
 public static class ResultIterationMergeStrategy
 {
     public static eTurnCommandResult Merge(eTurnCommandResult[]? values) =>

@@ -12,7 +12,7 @@ public interface ITurn
     ITurnContext_forCommands GetTurnContext();
 }
 
-/// <summary>Executes the commands of one simulation. A player's turn can consist of several simulations.</summary>
+/// <summary>Executes the commands of one simulation, such as a single move. Despite its name, this is not always a player's whole turn.</summary>
 public sealed class Turn(bool isIncDoIterationIndex, IServerLogicProfiler serverLogicProfiler, ePlayer turnPlayer, IModelContext_forTurn modelContext, ILogicEventManager turnEventManager) : ITurn
 {
     readonly Queue<ITurnCommand> m_Commands = new();

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The state of one simulation, as seen by cards and special cells.</summary>
+/// <summary>Access to the state of one simulation for cards and special cells.</summary>
 public interface ITurnContext
 {
     ILogicEventManager GetTurnEventManager();
@@ -8,7 +8,7 @@ public interface ITurnContext
     ePlayer GetCurTurnPlayer();
 }
 
-/// <summary>The state of one simulation, as seen by its commands. They use it to pass results to later commands.</summary>
+/// <summary>Access to the state of one simulation for its commands, which store results here for later commands.</summary>
 public interface ITurnContext_forCommands : ITurnContext
 {
     void SetIsSomeActionsWasInTurn();

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The types of command that a simulation consists of. The objects on the field use them to choose when to act.</summary>
+/// <summary>Types of the commands that make up a simulation. Each object on the field only acts during certain types of command.</summary>
 public enum eTurnCommand
 {
     ATTACK = 0,

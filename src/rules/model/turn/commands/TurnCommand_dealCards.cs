@@ -6,7 +6,7 @@ namespace GameModel;
 public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage, eCardIssuanceStrategy cardIssuanceStrategy, bool isFirstDistribution)
     : TurnCommand(commandType, serverLogicProfilerStage)
 {
-    /// <summary>Decks are only rearranged while dealing if at least this many kills are needed to defeat their player.</summary>
+    /// <summary>A deck is only rearranged while dealing if the opponent must kill at least this many of its cards to win.</summary>
     const int MIN_KILLS_FOR_REARRANGING = 8;
 
     /// <summary>

@@ -26,7 +26,7 @@ public sealed class TurnCommand_useUltimates() : TurnCommand(eTurnCommand.USE_UL
         if (result == eTurnCommandResult.DO_NOTHING)
         {
             events.OnEndUltimate(pr_TurnPlayer, m_Ultimate.pr_Type);
-            // The field may need further iterations, but the ultimate has ended.
+            // The command continues while objects on the field still act, but the ultimate has ended.
             m_Ultimate = null;
         }
         else if (!m_IsStartUltSended)

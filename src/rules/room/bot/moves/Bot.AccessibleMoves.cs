@@ -27,9 +27,9 @@ public sealed partial class Bot
             Array.Exists(GetMoves(player), move => move.pr_Dir == dir && move.pr_Card.pr_Pos.IsPosIdentical(pos));
 
         /// <summary>
-        /// Chooses a random move: an attack if possible, otherwise a simple move, otherwise help for a card of the same side. If only
-        /// blocked moves are left, it chooses one of these, because the bot would otherwise wait for the end of its turn. In a
-        /// tutorial, this can take three minutes.
+        /// Chooses a random move: an attack if possible, otherwise a simple move, otherwise help for a card of the same side. If there
+        /// are only blocked moves, it chooses one of these. Otherwise, the bot would wait until its turn time is over, which can be
+        /// three minutes in a tutorial.
         /// </summary>
         public IFieldCardMove? GetSimpleMove(ePlayer player) =>
             GetRandomMove(GetMoves(player, eMovingCardPotentialResult.ENEMY_CARD))

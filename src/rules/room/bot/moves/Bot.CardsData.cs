@@ -28,7 +28,7 @@ public sealed partial class Bot
         TELEPORT,
     }
 
-    /// <summary>What the bot assumes about the kinds of cards.</summary>
+    /// <summary>What the bot assumes about each kind of card, such as which enemies its attack hits.</summary>
     public static class CardsData
     {
         public static eAttackType GetCardAttack(eCard card) => card switch
