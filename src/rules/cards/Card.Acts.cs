@@ -28,7 +28,7 @@ public abstract partial class Card
     protected bool Hit(ICard enemy, float damage, int steps, bool useInertia, eDamageType damageType = eDamageType.ATTACK, BS_Attack.Events? events = null) =>
         TryToCreateBloodsuckerOnAnotherCard<BS_Attack>(enemy, attack => attack.Init(this, damage, damageType, steps, useInertia, events));
 
-    /// <summary>Moves the card by one position: to a side or, if both sides are taken, back.</summary>
+    /// <summary>Moves the card by one position: to a side or, if both sides are occupied, back.</summary>
     /// <param name="moveDir">Direction of the move that the card has just made.</param>
     /// <param name="onLeave">Called with the position that the card leaves. Not called if the card cannot move.</param>
     protected bool Withdraw(eDir moveDir, Action<sPos>? onLeave = null)
@@ -38,7 +38,7 @@ public abstract partial class Card
             retreat.Init(sPos.InvertDirection(moveDir), IterConst.WAITING_BEFORE_RETREAT, events));
     }
 
-    /// <summary>Lets the current phase of the turn last for another <paramref name="time"/>, and then calls <paramref name="next"/>.</summary>
+    /// <summary>Extends the current phase of the turn by <paramref name="time"/>, and then calls <paramref name="next"/>.</summary>
     protected bool Wait(IterResult time, Func<IterResult> next) =>
         TryToCreateBloodsuckerOnMe<BS_WaitIterations>(wait => wait.Init(time, next));
 
@@ -54,7 +54,7 @@ public abstract partial class Card
         });
     }
 
-    /// <summary>Shoots in the direction of <paramref name="first"/>, and hits the enemies on that line.</summary>
+    /// <summary>Shoots towards the card <paramref name="first"/>, and hits the enemies on that line.</summary>
     protected bool Shoot(ICard first) =>
         TryToCreateBloodsuckerOnMe<BS_ChainAttack>(shot => shot.Init(first, m_CardSoul.GetCurrentAttackStrength(), eDamageType.ATTACK, IterConst.CHAIN_SHOT_FLY_SPEED, BS_ChainAttack.eMode.ATTACK_ALL, null, null));
 
@@ -79,7 +79,7 @@ public abstract partial class Card
         Assert.Check(TryToCreateBloodsuckerOnMe(init), $"{GetType().Name}.Init_w: can't add {name}");
 
     /// <summary>
-    /// Lets a card act once at the start of its player's turn. Returns true if the card may act now. If it does, it must set
+    /// Lets a card act once at the start of its player's turn. Returns true if the card may act now. A card that acts must set
     /// <paramref name="state"/> to a value other than the default. The next call then resets the value and returns false.
     /// </summary>
     protected bool IsTimeToAct<T>(ref T state) where T : struct, Enum
@@ -162,8 +162,8 @@ public abstract partial class Card
     }
 
     /// <summary>
-    /// Returns what an attack of this type could do to an enemy. Used for attacks that are effects on the attacking card itself,
-    /// such as a shot.
+    /// Returns what an attack by this card could do to an enemy. <typeparamref name="T"/> is the card effect with which the card
+    /// attacks, such as a shot.
     /// </summary>
     protected ICardInteraction_write PreviewMyAttack<T>(eDamageType damageType = eDamageType.ATTACK) where T : Bloodsucker
     {
@@ -173,8 +173,8 @@ public abstract partial class Card
     }
 
     /// <summary>
-    /// Returns what this card could achieve by pushing another card of its own side. The result is empty unless that card can move
-    /// on, or an enemy that can be hit stands behind it.
+    /// Returns what this card could achieve by pushing <paramref name="ally"/>. A push has an effect if the pushed card can move, or
+    /// if an enemy that can be hit stands behind it.
     /// </summary>
     protected ICardInteraction_write PreviewPush(ICard ally)
     {

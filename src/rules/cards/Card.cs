@@ -18,7 +18,7 @@ public interface ICard
     int GetParentCardId();
     /// <summary>
     /// Returns true if the card has a shield (see <see cref="Card_OldKnight"/>): enemies cannot push it, and their shots end at
-    /// it, but it still takes the damage. In this case, an event is raised as well, at most once per iteration.
+    /// it, but it still takes the damage. Each block is also reported by an event, but at most once per iteration.
     /// </summary>
     bool TryToBlockDamage();
     sPos GetPosition();
@@ -80,8 +80,8 @@ public interface ICard_forCommands : ICardWrite, IEventSimulateStaticCreation
     void UpdateDropManaCount();
     /// <summary>True if a move of this card against <paramref name="card"/> could have an effect.</summary>
     /// <param name="isEver">
-    /// False to ask about the next move, true to ask about the rest of the battle. If true, temporary locks are ignored, but
-    /// the other card's lasting immunity to damage is considered, and so are the special cells that this card leaves behind.
+    /// False to ask about the next move, true to ask about the rest of the battle. If true, temporary locks are ignored. The other
+    /// card's lasting immunity to damage, and the special cells that this card leaves behind, are then taken into account.
     /// </param>
     bool IsCanInteractWithCard(ICard card, bool isEver);
     bool IsMarkInCardStackAsKilled();
@@ -172,7 +172,7 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
 
     // Hooks that the kinds of card override.
     protected virtual ePlayer GetPlayer_w() => m_Player;
-    /// <summary>True if the card's death marks its deck slot as killed even while other cards of that slot are alive.</summary>
+    /// <summary>True if the card's death marks its deck slot as killed, even if other cards with the same slot are still alive.</summary>
     protected virtual bool IsMarkInCardStackAsKilled_w() => true;
     protected virtual bool IsBlockDamage_w() => false;
     protected virtual bool pr_IsCanAttackOpponentCard_w => true;

@@ -14,18 +14,18 @@ public interface ICardInteractions
 public interface ICardInteraction_write : ICardInteractions
 {
     /// <summary>
-    /// Adds a possibility: the acting card puts the effect <typeparamref name="T"/> on itself. Then this effect, for example a
-    /// shot, hits the other card.
+    /// Adds a possible interaction: the acting card puts the effect <typeparamref name="T"/> on itself. Then this effect, for
+    /// example a shot, hits the other card.
     /// </summary>
     void PushToMe<T>() where T : Bloodsucker;
     void PushToMe<T>(eDamageType damageType) where T : Bloodsucker;
-    /// <summary>Adds a possibility: the acting card puts the effect <typeparamref name="T"/> directly on the other card.</summary>
+    /// <summary>Adds a possible interaction: the acting card puts the effect <typeparamref name="T"/> directly on the other card.</summary>
     void PushToOtherCard<T>() where T : Bloodsucker;
     void PushToOtherCard<T>(eDamageType damageType) where T : Bloodsucker;
     void PushForcedSuccess();
     /// <summary>
-    /// Adds a possibility: a special cell that the acting card leaves behind puts the effect <typeparamref name="T"/> on the
-    /// other card.
+    /// Adds a possible interaction: a special cell that the acting card leaves behind puts the effect <typeparamref name="T"/>
+    /// on the other card.
     /// </summary>
     void PushFromCells<T>(eDamageType damageType) where T : Bloodsucker;
 }

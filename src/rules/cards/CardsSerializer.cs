@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Numbers the cards of a snapshot, so that its other objects can refer to a card by its index. -1 stands for no card.</summary>
+/// <summary>Gives each card of a snapshot an index, by which the snapshot's other objects refer to it. -1 stands for no card.</summary>
 public interface ICardsSerializer
 {
     void PushCard(ICard card);

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A card that steps aside after its attack, or back if both sides are taken.</summary>
+/// <summary>A card that steps aside after its attack, or back if both sides are occupied.</summary>
 public abstract class SideStepper : Retreater
 {
     public new enum eMsg

@@ -6,7 +6,7 @@ namespace GameModel;
 /// </summary>
 public abstract class WaveSender : Card
 {
-    /// <summary>Starts the wave if it is not running yet. When the wave ends, it must call <see cref="Card.RemoveSelf"/>.</summary>
+    /// <summary>Starts the wave if it is not running yet. Must call <see cref="Card.RemoveSelf"/> when the wave has ended.</summary>
     protected abstract void SendWave_w();
 
     protected override void OnCardWithoutHealth_w()

@@ -5,7 +5,7 @@ namespace ProfConfig;
 /// <summary>The ratings that players need for the arenas, and the arenas' rewards.</summary>
 public interface IArenaConfig
 {
-    /// <summary>A player only drops out of an arena when his rating is more than this number of trophies below the arena's threshold.</summary>
+    /// <summary>A player stays in his arena until his rating is more than this number of trophies below the arena's threshold.</summary>
     int pr_DowngradeOffset { get; }
 
     /// <summary>Returns the settings of an arena.</summary>

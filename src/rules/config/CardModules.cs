@@ -29,7 +29,7 @@ public sealed class DruidModule() : CardModule("druid_module")
     public int pr_TrapLifeTime => Int("trap_life_time");
     public int pr_PotioningLifeTime => Int("potioning_life_time");
 
-    /// <summary>Damage of the thorns. It is fixed until the tutorials are completed, so that their battles run as scripted.</summary>
+    /// <summary>Damage of the thorns. It is fixed until the player has completed the tutorials, so that the scripted battles run as planned.</summary>
     public int GetTrapDamage(int lvl) =>
         pr_CardConf.pr_LocalPlayer.pr_IsTutorialComplete ? CalculateUpgradeValue("trap_damage", lvl) : 5;
 

@@ -18,7 +18,10 @@ public sealed partial class ChestConf
         readonly int m_MaxDuplicate;
         readonly int m_MaxDuplicateCommon;
 
-        /// <summary>Number of draws that may still be repeated. Without a limit, waiting for a very rare chest could block the game.</summary>
+        /// <summary>
+        /// Number of drawn chests that may still be discarded because they exceed the limits. Without this maximum, waiting for a
+        /// very rare chest could block the game.
+        /// </summary>
         int m_Draws = 1 << 20;
 
         public DropTable(IDataObject dataObject)

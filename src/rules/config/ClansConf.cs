@@ -133,8 +133,8 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
     }
 
     /// <summary>
-    /// Calculates how much a member's rating adds to that of the clan, depending on his place among the members. In the
-    /// configuration, each key is the last place of a range.
+    /// Calculates how much a member's rating adds to that of the clan, depending on his place among the members. The
+    /// configuration has a factor for each range of places. Its key is the last place of the range.
     /// </summary>
     public sealed class ClanRatingCalculate(IDataObject dataObject) : IClanRatingCalculate
     {

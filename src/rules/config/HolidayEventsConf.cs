@@ -93,8 +93,8 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
     const int YEARS = 100;
 
     /// <summary>
-    /// The events of the schedule, without those of unknown type. If some are yearly, they are repeated for <see cref="YEARS"/>
-    /// years, and all events are sorted by their start.
+    /// The events of the schedule, without those of unknown type. Yearly events are repeated for <see cref="YEARS"/> years. If there
+    /// are any, all events are sorted by their start.
     /// </summary>
     public IHolidayEventConf[] pr_Events { get; private set; } = [];
 

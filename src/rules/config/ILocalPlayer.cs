@@ -18,7 +18,7 @@ public interface ILocalPlayer
     /// </summary>
     int pr_CardsAtMomentOnField => 4;
 
-    /// <summary>Key of the object in the configuration record "tutorial" that contains the battles of this player's tutorial.</summary>
+    /// <summary>Key in the configuration record "tutorial" under which the battles of this player's tutorial are stored.</summary>
     string pr_TutorialConfObjName => "levels";
 
     int pr_Arena => 12;
@@ -31,7 +31,7 @@ public interface ILocalPlayer
     /// <summary>Price in gems that a tutorial sets for opening a chest at once; null if the configured price applies.</summary>
     int? GetGemsCountToOpenChest(eChest chest) => null;
 
-    /// <summary>Returns the number with the word for turns in the player's language.</summary>
+    /// <summary>Returns the number with the word for turns in the player's language, such as "3 turns".</summary>
     string GetStepsText(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Returns the name of the next bot that the player meets, in his language.</summary>

@@ -3,7 +3,7 @@ namespace ProfConfig;
 /// <summary>Defines which values of the configuration can be overridden by remotely configured ones.</summary>
 public interface IRemoteConfig
 {
-    /// <summary>The keys of remote values with the paths of the values that they override, in the stored order.</summary>
+    /// <summary>The values that can be overridden, in the stored order.</summary>
     IRemoteConfigPair[] pr_Keys { get; }
 }
 

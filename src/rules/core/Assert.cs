@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 public static class Assert
 {
     /// <summary>
-    /// Maximum number of messages per minute, because each one needs a stack trace and malformed data can fail a million checks
+    /// Maximum number of messages per minute. Each message needs a stack trace, and malformed data can make a million checks fail
     /// at once.
     /// </summary>
     const int MAX_MESSAGES_PER_MINUTE = 500;

@@ -46,7 +46,8 @@ public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDeffere
 
     private protected T Stored => m_OnGet();
 
-    /// <summary>Stores a value that differs from the old one by <paramref name="change"/>. Returns false if the value stays the same.</summary>
+    /// <summary>Stores the new value. Returns false if it is equal to the old one.</summary>
+    /// <param name="change">Difference between the new and the old value.</param>
     private protected bool Change(T value, T change)
     {
         if (T.IsZero(change))
@@ -57,7 +58,7 @@ public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDeffere
         return true;
     }
 
-    /// <summary>Updates the displayed value after the stored one was changed directly.</summary>
+    /// <summary>Adds <paramref name="change"/> to the displayed value, after the stored value has changed without this object.</summary>
     public void AdjustDisplayed(T change)
     {
         if (!T.IsZero(change))

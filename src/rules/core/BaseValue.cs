@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Deffered;
 
-/// <summary>A number with a stored and a displayed value, which can be set directly.</summary>
+/// <summary>A number with a stored and a displayed value. The stored value can be set, increased and decreased.</summary>
 public abstract class BaseValue<T> : BaseNumber<T>, IValueInternal<T> where T : struct, INumber<T>
 {
     private protected BaseValue(Func<T> onGet, Action<T> onSet, ValueRange<T> range) : base(onGet, onSet, range) { }

@@ -11,7 +11,7 @@ public interface IDefferedCallInternal
     void Push(IDefferedMethod callBack);
 }
 
-/// <summary>The part of <see cref="DefferedCall"/> that is used by the code that delays the calls: it adds and releases locks.</summary>
+/// <summary>The part of <see cref="DefferedCall"/> that is used to add and release locks.</summary>
 public interface IDefferedCall
 {
     void PushLocker(string id);

@@ -1,4 +1,7 @@
-/// <summary>Base class of messages, whichever enum their keys belong to. Each value is stored under the number of its key.</summary>
+/// <summary>
+/// Base class of all messages. A message maps keys to values. Its keys are the members of an enum, and each type of message has its
+/// own enum; see <see cref="Msg{TEnum}"/>.
+/// </summary>
 public abstract class NetMessage(NetValueMap values)
 {
     protected internal readonly NetValueMap m_Values = values;

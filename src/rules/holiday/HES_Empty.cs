@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The strategy of battles without a holiday event, which does nothing.</summary>
+/// <summary>The strategy of battles without a holiday event. It adds no rules to the battle.</summary>
 public sealed class HES_Empty() : HolidayEventsStartegyBase(ID)
 {
     public static string ID => HolidayEventsConvert.ToStr(eHolidayEvents.EMPTY);

@@ -69,8 +69,8 @@ public sealed class HES_MagicStones() : HolidayEventsStartegyBase(HolidayEventsC
             m_KilledCardsInAttackCmd.Add(index);
         if (m_KilledCardsInPlayerTurn.Add(index) && m_KilledCardsInPlayerTurn.Count == KILLED_IN_TURN)
         {
-            // When the attack ends, the hits and kills up to now don't count for another stone.
             Award(eMagicStones.BLUE);
+            // Otherwise, the same hits and kills could earn another stone at the end of the attack.
             ForgetAttack();
         }
         else if (m_IsAttackCmd && m_AttackedCards.GetValueOrDefault(index) >= HITS_BEFORE_DEATH)

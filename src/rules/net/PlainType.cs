@@ -3,7 +3,8 @@ using Quillmark.Documents;
 namespace NetWork;
 
 /// <summary>
-/// How values of a simple type are read from a stored document or from a modifier, and which value stands for a missing one.
+/// Defines how values of a simple type are read, either from a stored document or from an <see cref="IDataObjectModifier"/>, and which
+/// value is returned if there is none.
 /// </summary>
 sealed record PlainType<T>(string Name, PlainType<T>.Reader Read, Func<IDataObjectModifier, string, T> Overlay, Func<T> Neutral)
 {

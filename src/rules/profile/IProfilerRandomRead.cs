@@ -1,7 +1,8 @@
 namespace Prof;
 
 /// <summary>
-/// Named sequences of random numbers that are stored in a profile. Each call permanently advances the sequence with this id.
+/// Named sequences of random numbers. Each call returns the next number of a sequence, and the profile stores the sequence's new
+/// state.
 /// </summary>
 public interface IProfilerRandomRead
 {

@@ -26,7 +26,8 @@ public sealed class Seasons(ICounterTimeStamp timeStamp, ISeasonConf seasonConf)
     ISeasonInfo? m_CurrentSeason;
 
     /// <summary>
-    /// The second for which the current season was determined. The season is cached, because leaderboards need it for each row.
+    /// Time for which <see cref="m_CurrentSeason"/> was determined, in seconds since 1970. The season is cached, because leaderboards
+    /// need it for each row.
     /// </summary>
     long m_CurrentSeasonTime;
 

@@ -38,8 +38,8 @@ public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
     public T? To<T>() where T : Protocol => this as T;
 
     /// <summary>
-    /// Returns an empty text if the picture is not part of the game. Otherwise, a challenger could make his friends' clients
-    /// connect to any address.
+    /// Returns the address if the picture is part of the game, else an empty text. This keeps a challenger from making his friends'
+    /// clients connect to any other address.
     /// </summary>
     protected static string CheckPictureAddress(string address) => address.StartsWith("portrait:", StringComparison.Ordinal) ? address : "";
 

@@ -113,7 +113,7 @@ public sealed class AnsOK() : Protocol(eProtocol.ANS_OK);
 
 /// <summary>
 /// The ratings of opponents that the players in a search room accept, and the number of these players. Published with the room,
-/// so that clients can choose a suitable one.
+/// so that clients can choose a suitable search room.
 /// </summary>
 public sealed record RoomCharacteristics(int pr_FromRating, int pr_ToRating, int pr_AvgRating, int pr_UsersCount)
 {

@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Shoots in the direction of its move, hits the enemies on that line and steps aside. Each move leaves one trap: where it starts
-/// or, if the hunter did not move, on the position from which it steps aside. Another trap appears where the hunter dies.
+/// Shoots in the direction of its move, hits the enemies on that line and steps aside. Each move leaves a trap where it has started,
+/// even if the hunter has only stepped aside. Another trap appears where the hunter dies.
 /// </summary>
 public sealed class Card_Hunter : SideStepper
 {

@@ -151,7 +151,7 @@ public sealed partial class CardSoul
             LOCK_DICT,
         }
 
-        /// <summary>In a snapshot, the keys of one type of action and the locks on it.</summary>
+        /// <summary>Keys of one element in the stored list of locks: a type of action, and the locks on it.</summary>
         enum eLockDict
         {
             CART_ACTION_TYPE,
@@ -236,7 +236,7 @@ public sealed partial class CardSoul
             DATA,
         }
 
-        /// <summary>In a snapshot, the keys of one type of damage and the factors on it.</summary>
+        /// <summary>Keys of one element in the stored list of factors: a type of damage, and the factors for it.</summary>
         enum eData
         {
             DAMAGE_TYPE,
@@ -361,7 +361,7 @@ public sealed partial class CardSoul
         }
     }
 
-    /// <summary>Numbers from several effects, at most one from each. Their product or their sum is used.</summary>
+    /// <summary>The numbers by which card effects change one value of the card. Each effect has at most one number.</summary>
     struct Coefs
     {
         enum eMsg

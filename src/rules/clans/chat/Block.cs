@@ -82,7 +82,7 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
             dataObject.Add("blot", BlockTypeEnumConvert.ToString(pr_BlockType));
         dataObject.Add("mest", MessageTypeEnumConvert.ToString(messageType));
         SerializeToDataObject(dataObject.GetDataObjOrCreate("body"));
-        // The size is part of the measured text, so it is measured with the longest possible number.
+        // The size itself is part of the measured text. During the measurement, the longest possible number takes its place.
         dataObject.Add("size", uint.MaxValue);
         dataObject.Add("size", (uint)Encoding.UTF8.GetByteCount(dataObject.ToString()!.Replace("\t", "").Replace("\n", "")));
     }

@@ -39,7 +39,7 @@ public sealed class BlockRequestCards(string author, eCard card, int cardCount, 
 
     public eCard pr_Card => card;
 
-    /// <summary>Number of cards that the member has received from gifts whose entries are no longer in the chat.</summary>
+    /// <summary>Number of cards that the member has received, without those from gifts that are still in the chat.</summary>
     public int pr_CardCard => cardCount;
     public int pr_MaxCardCard => maxCardCount;
 

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Clans;
 
-/// <summary>Not used by the game: all entries (blocks) of a clan's chat have the type <c>DEFAULT</c>.</summary>
+/// <summary>The category of a chat entry (block). Not used by the game: all entries have the category <c>DEFAULT</c>.</summary>
 public enum eBlockType { DEFAULT = 0, _END = 1 }
 
 /// <summary>One entry (block) of a clan's chat: a message, or something that has happened in the clan.</summary>

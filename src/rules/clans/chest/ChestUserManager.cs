@@ -16,8 +16,8 @@ public interface IChestUserManager
 }
 
 /// <summary>
-/// Stores the number of skulls that each member has won for the clan's chest, grouped by season. An old season is kept if it is
-/// the last one in which some member has won skulls, because he may still collect his part of that season's chest.
+/// Stores the number of skulls that each member has won for the clan's chest, grouped by season. The last season in which a member
+/// has won skulls is kept longer than others, because he may still collect his part of that season's chest.
 /// </summary>
 public sealed class ChestUserManager(IDataObject dataObject) : IChestUserManager
 {
