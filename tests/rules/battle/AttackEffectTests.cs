@@ -9,7 +9,7 @@ public class AttackEffectTests
 
     [Theory]
     [InlineData(BS_ChainAttack.eMode.ATTACK_ALL, "DWARF 0,0 100 | GOBLIN 1,0 100 | dwarf 2,0 90 | goblin 4,0 90")]
-    // The last enemy would be pushed over the border, onto the attacker's cell, so it stays where it is.
+    // Cards that are pushed over the border arrive at the opposite edge. The attacker stands there, so the last enemy isn't moved.
     [InlineData(BS_ChainAttack.eMode.ATTACK_ALL_MOVE_LAST, "DWARF 0,0 100 | GOBLIN 1,0 100 | dwarf 2,0 95 | goblin 4,0 90")]
     public void AShotHitsEveryEnemyOnItsLine(BS_ChainAttack.eMode mode, string expected)
     {

@@ -34,7 +34,7 @@ public class CardTests
     }
 
     [Fact]
-    public void CardCannotFreezeItselfOrPassItsRageToAnother()
+    public void CardCannotFreezeItselfOrPassItsRageToAnotherCard()
     {
         var battle = new Battle().Put("PALADIN", 0, 0).Put("goblin", 4, 4);
         var (paladin, goblin) = ((ICard_forInternalUse)battle.Card("PALADIN"), battle.Card("goblin"));

@@ -28,7 +28,7 @@ public class DealTests
     [InlineData(0, 0)]
     [InlineData(5, 2)]
     [InlineData(-1, 2)]
-    public void CardWithATakenOrInvalidPlaceGetsAFreePlace(int x, int y)
+    public void CardGetsAFreePlaceIfItsOwnIsOccupiedOrInvalid(int x, int y)
     {
         var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", x, y);
         Expect.Equal(2, battle.Cards.Split(" | ").Length);

@@ -122,7 +122,8 @@ public sealed class RandomBattle
                 ExecuteInCopiesToo(action);
             else
                 m_ReplayChecker.RunAndCheck(action);
-            // One failed assertion is allowed: a frozen card stays tamed although its succubus tames another one. She no longer knows it when it returns later.
+            // One error message is allowed. If a succubus tames another card while her first one is frozen, the first one stays tamed.
+            // When it returns to its own side later, the succubus no longer knows it.
             Expect.DoesNotContain(reports, report => report != "Card_Succubus.UntameCard: unknown unTameSucker");
             CheckField();
         }

@@ -55,7 +55,7 @@ public class RemoteModifierTests
         Expect.Equal(3, ProfileConfigRemoteModifier.Desirialize(message)!.pr_BattleGroupe);
     }
 
-    /// <summary>A configuration that only contains the records of the battle and of the remote keys.</summary>
+    /// <summary>A configuration that only contains the records <see cref="BattleConf"/> and <see cref="RemoteConfig"/>.</summary>
     sealed class OnlyBattle : IConfDataObject
     {
         public void Load(string name, dOnConfDataObjectLoad clbk) =>

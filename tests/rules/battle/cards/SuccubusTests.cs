@@ -23,7 +23,7 @@ public class SuccubusTests
     [Theory]
     [InlineData("succubus", false)]
     [InlineData("goblin", true)]
-    public void SuccubusTamesNoOtherSuccubusAndNothingWithoutItsAbility(string enemy, bool isLocked)
+    public void SuccubusCannotTameASuccubusOrUseALockedAbility(string enemy, bool isLocked)
     {
         var battle = new Battle().Put("SUCCUBUS", 0, 0).Put(enemy, 1, 0);
         if (isLocked)
