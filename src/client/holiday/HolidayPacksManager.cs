@@ -1,4 +1,4 @@
-/// <summary>Shows the contents of bought holiday packs. Has no members, because purchases use it as an <see cref="IPurchaseVisualProcessor"/>.</summary>
+/// <summary>Interface of the component that shows the contents of a bought holiday pack. It has no members, because purchases call the component through <see cref="IPurchaseVisualProcessor"/>.</summary>
 public interface IHolidayPacksManager;
 
 /// <summary>Shows the contents of a holiday pack after its purchase.</summary>

@@ -57,8 +57,8 @@ partial class ProfileManager
     }
 
     /// <summary>
-    /// Invents the place that a player had yesterday if he is new on the leaderboard: the number of places below its last row. The random
-    /// number depends only on the player and the day, so that every device shows the same one.
+    /// If a player is new on the leaderboard, his place of yesterday is unknown and must be invented. This returns how many places it was below
+    /// the last row. The random number depends only on the player and the day, so that every device shows the same one.
     /// </summary>
     static int GetFakeOffset(IRatingProfile row)
     {

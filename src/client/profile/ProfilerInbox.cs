@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Has no members, because the marks of inbox messages are only read from the player's own profile, through <see cref="IProfilerInboxWrite"/>.</summary>
+/// <summary>Read access to the data about inbox messages in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerInboxWrite"/>.</summary>
 public interface IProfilerInboxRead;
 
 /// <summary>Remembers which inbox messages the player has seen and handled, and which events in his mailbox the game has already handled.</summary>

@@ -55,7 +55,7 @@ public sealed class RatingProfile : IRatingProfile_internal
 
     long m_RatingCacheFrame = -1;
 
-    /// <param name="isClampSeasonRating">True to reduce a rating from an earlier season to the part that the player has kept of it.</param>
+    /// <param name="isClampSeasonRating">True to reduce a rating from an earlier season to what the player keeps in the current season.</param>
     /// <param name="profile">The profile whose values are copied into the record; null to leave it unchanged.</param>
     public RatingProfile(IDataObject dataObject, ISeasons season, bool isClampSeasonRating, IProfile? profile)
     {

@@ -1,4 +1,4 @@
-/// <summary>Provides the remaining time of the season, and the best players of the last one.</summary>
+/// <summary>Provides the remaining time of the current season, and the best players of the previous season.</summary>
 public interface IRatingSeasons
 {
     /// <summary>Seconds until the next season.</summary>
@@ -12,7 +12,7 @@ public interface IRatingSeasons
     void Load(Action? onComplate);
 }
 
-/// <summary>The remaining time of the season and the best players of the last one, for the screens that show them.</summary>
+/// <summary>The remaining time of the current season and the best players of the previous season, for the screens that show them.</summary>
 public sealed class RatingSeasons : IRatingSeasons
 {
     const int TOP_SIZE = 3;

@@ -48,7 +48,7 @@ public sealed class RewardDelivery
         });
     }
 
-    /// <summary>Makes a reward fly to its counter after the save. Call this just before adding the reward to the profile, so that the counter changes only when it arrives.</summary>
+    /// <summary>Makes a reward fly to its counter after the save. Call this just before adding the reward to the profile, so that the counter doesn't change until the reward arrives.</summary>
     public void Fly(eRewardType type, int count, Vector2 from = default)
     {
         if (count < 1)

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>A slot for a chest that the player has won in a battle, with the countdown until the chest can be taken.</summary>
+/// <summary>A slot for a chest that the player has won in a battle, with the countdown until he can take its contents.</summary>
 public sealed partial class ChestSlot : IChestSlotWrite
 {
     readonly IDataObject m_DataObject;

@@ -13,7 +13,7 @@ public interface IProfilerClansRead
     /// <summary>Id of the newest entry in the clan's chat that the player has seen.</summary>
     uint pr_LastBlockIndex { get; }
 
-    /// <summary>Returns true if the player can't take his part of this season's clan chest any more, because he has already received it, or that of the next season.</summary>
+    /// <summary>Returns true if the player has already received his part of the clan chest of this season or of the next one. Then he can't take it any more.</summary>
     bool IsTakeClanChestReward(int season);
 
     event Action? ev_OnTakeClanChestReward;
@@ -57,7 +57,7 @@ public interface IProfilerClansWrite : IProfilerClansRead
     /// <summary>Stores that the player has paid for founding the clan. Returns false if this was already stored.</summary>
     bool TryMarkAsPaid(string clanId);
 
-    /// <summary>Id of the chat entry for the cards that the player has last given to a clan member. They were already removed from his profile.</summary>
+    /// <summary>Id of the newest chat entry about cards that the player has given to a clan member. The cards of this gift, and of all earlier ones, were already removed from his profile.</summary>
     uint pr_LastGiftIndex { get; set; }
 
     /// <summary>Number of all skulls that the player has won since he joined the clan.</summary>

@@ -50,7 +50,7 @@ public interface IProfChristmasEvent : IProfHolidayEvent
     void MarkStageAsComplete(int index);
 }
 
-/// <summary>Has no members, because the progress in holiday events is only read from the player's own profile, through <see cref="IProfilerHolidayEventsWrite"/>.</summary>
+/// <summary>Read access to any player's progress in holiday events. It has no members, because the game only needs the progress of the player on this device: see <see cref="IProfilerHolidayEventsWrite"/>.</summary>
 public interface IProfilerHolidayEventsRead;
 
 /// <summary>Write access to the player's progress in holiday events.</summary>
@@ -60,8 +60,8 @@ public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
     IProfHolidayEvent? pr_Current { get; }
 
     /// <summary>
-    /// Makes the progress that satisfies the condition the current one again, if it is still stored. This is needed if a wrong clock has started
-    /// another event in between.
+    /// Searches the earlier events for one whose progress satisfies the condition, and makes it the current one again. This is needed if a wrong
+    /// clock has started another event in between.
     /// </summary>
     void ReturnTo(Predicate<IProfHolidayEvent> isWanted);
 

@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>Has no members, because the data about promo codes is only read from the player's own profile, through <see cref="IProfilerPromoWrite"/>.</summary>
+/// <summary>Read access to the data about promo codes in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerPromoWrite"/>.</summary>
 public interface IProfilerPromo;
 
 /// <summary>Remembers whether the player has received the reward for a promo code. Each player can get it once.</summary>

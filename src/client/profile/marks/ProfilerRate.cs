@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Has no members, because the answers about rating the game are only read from the player's own profile, through <see cref="IProfilerRateWrite"/>.</summary>
+/// <summary>Read access to any player's answers when he was asked to rate the game. It has no members, because the game only needs the answers of the player on this device: see <see cref="IProfilerRateWrite"/>.</summary>
 public interface IProfilerRateRead;
 
 /// <summary>The player's answer to the question whether he wants to rate the game.</summary>

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Has no members, because the data about recorded battles is only read from the player's own profile, through <see cref="IProfilerTVWrite"/>.</summary>
+/// <summary>Read access to the data about recorded battles in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerTVWrite"/>.</summary>
 public interface IProfilerTVRead;
 
 /// <summary>Remembers which recorded battles the player has watched, and by how much his own battles changed his rating.</summary>

@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>The steps of the free chests on the quest screen, which are repeated: the player takes three chests, and waits after each one.</summary>
+/// <summary>What the quest screen offers: one of the three free chests, or a countdown to the next one. After the third chest, the cycle starts again.</summary>
 public enum eQuestFreeChestState
 {
     TAKE_1 = 0,
@@ -12,7 +12,7 @@ public enum eQuestFreeChestState
     _END = 6,
 }
 
-/// <summary>Has no members, because quests are only read from the player's own profile, through <see cref="IProfilerQuestsWrite"/>.</summary>
+/// <summary>Read access to any player's quests. It has no members, because the game only needs the quests of the player on this device: see <see cref="IProfilerQuestsWrite"/>.</summary>
 public interface IProfilerQuestsRead;
 
 /// <summary>

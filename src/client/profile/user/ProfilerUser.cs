@@ -49,7 +49,7 @@ public interface IProfilerUserWrite : IProfilerUserRead
     eAvatar IProfilerUserRead.pr_Avatar => pr_Avatar;
     bool IProfilerUserRead.pr_IsUserNameAlreadyChanged => pr_IsUserNameAlreadyChanged;
 
-    /// <summary>True if clans and friends are locked until the player has reached a certain level.</summary>
+    /// <summary>True if the player must reach a certain level to unlock clans and friends.</summary>
     bool pr_IsSocialUnlockByLevel { get; }
 
     void SetSocialUnlockByLevel();

@@ -39,7 +39,7 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
     /// <summary>Parent of the highlights on the field. It is drawn behind the mentors.</summary>
     public SceneObject m_Lights = null!;
 
-    /// <summary>Parent of the hint cards about mana, which are moved together with it.</summary>
+    /// <summary>Parent of the hint cards about mana. The battle's script moves this object, and the cards with it.</summary>
     public SceneObject m_ManaTutorialTransform = null!;
 
     /// <summary>Parent of the hand that points at the button of the ultimate.</summary>

@@ -3,7 +3,7 @@ public sealed class BigMentor() : Mentor(maxCantClickTime: 1.5f, lockedDelay: 0.
 {
     static readonly sPlace s_Big = new(688, new(-29, 0), new(562, 370), new(890, 93), TutorialBubble.SHORT, TutorialBubble.LONG);
 
-    /// <summary>Place of a card. It is lower, because the images of cards have an empty space at the bottom.</summary>
+    /// <summary>Place of a speaking card. It is lower than the mentor's, because the images of cards have an empty space at the bottom.</summary>
     static readonly sPlace s_Card = s_Big with { Foot = new(-29, -72) };
 
     static readonly sPlace s_Small = new(400, new(13, 752), new(408, 826), new(890, 700), TutorialBubble.SMALL, TutorialBubble.SMALL);

@@ -15,7 +15,7 @@ partial class BaseState
     /// <summary>Result of <see cref="FindChestToOpen"/> while the player must wait for a chest.</summary>
     const int ONE_IS_OPENING = -2;
 
-    /// <summary>Height in the view above which a list's button counts as scrolled out of sight. It is a little above the list's first row.</summary>
+    /// <summary>If a button in a list is higher in the view than this, it has been scrolled out of sight. The height is a little above the list's first row.</summary>
     const float MAX_VISIBLE_Y = 700;
 
     IMainMenuTutorialHand? m_Hand;
@@ -51,9 +51,9 @@ partial class BaseState
     }
 
     /// <summary>
-    /// Returns the slot of a chest whose contents can be taken. If there is none, returns the slot of a closed training chest, because other chests take
-    /// hours to open; -1 if there is none either. While a training chest is being opened, returns <see cref="ONE_IS_OPENING"/> instead, because opening
-    /// a second one would cost a gem.
+    /// Returns the slot of the chest that the player should open next, or -1 if there is none. First come chests whose contents can be taken, then closed
+    /// training chests; all others take hours to open. While a training chest is being opened, returns <see cref="ONE_IS_OPENING"/> instead of a closed
+    /// one, because opening a second chest would cost a gem.
     /// </summary>
     static int FindChestToOpen()
     {

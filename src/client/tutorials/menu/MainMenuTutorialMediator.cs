@@ -8,10 +8,10 @@ public sealed class MainMenuTutorialMediator : Component
     /// <summary>The parts of the main menu that the tutorial's states can use.</summary>
     sealed class Context(MainMenuTutorialMediator mediator) : IContext
     {
-        /// <summary>Parent of the hands behind the mentor.</summary>
+        /// <summary>Parent of the pointing hands that are drawn behind the mentor.</summary>
         readonly SceneObject m_CreateObjectsParent = mediator.m_CreateObjectsParent;
 
-        /// <summary>Parent of the hands in front of the mentor.</summary>
+        /// <summary>Parent of the pointing hands that are drawn in front of the mentor.</summary>
         readonly SceneObject m_DynamicParent = mediator.Object;
 
         readonly CoroutineManager m_CoroutineManager = new(mediator);
@@ -32,7 +32,7 @@ public sealed class MainMenuTutorialMediator : Component
         }
     }
 
-    /// <summary>Parent of the hands that are drawn behind the mentor.</summary>
+    /// <summary>Parent of the pointing hands that are drawn behind the mentor.</summary>
     public SceneObject m_CreateObjectsParent = null!;
 
     public MainMenuHorizontalScroll m_HorizontalScroll = null!;

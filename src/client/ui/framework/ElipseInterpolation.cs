@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ZORIZ;
 
-/// <summary>Calculates positions on two arcs between the same two positions.</summary>
+/// <summary>Calculates positions on two arcs between two points: one for the way from the first to the second, and one on the other side for the way back.</summary>
 public interface IElipseInterpolation
 {
     void Init(Vector3 pos1, Vector3 pos2);
@@ -17,7 +17,7 @@ public interface IElipseInterpolation
     Vector3 InterpolateFromPos2(float coef);
 }
 
-/// <summary>Calculates positions on an arc from one position to another, and on an arc on the other side for the way back.</summary>
+/// <summary>Calculates positions on an arc from one point to another, and on a second arc, on the other side, for the way back.</summary>
 public sealed class ElipseInterpolation : IElipseInterpolation
 {
     Vector3 m_Pos1;

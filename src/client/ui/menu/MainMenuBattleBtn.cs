@@ -1,6 +1,6 @@
 using JXAnalitics;
 
-/// <summary>Button that starts a battle of the given room type. Until the tutorials are complete, it is always one against the bot.</summary>
+/// <summary>Button that starts a battle in a room of the given type. Until the tutorials are complete, the opponent is always the bot.</summary>
 public sealed class MainMenuBattleBtn : Component
 {
     public SearchingOpponentWindow.eRoomType m_RoomType;

@@ -4,7 +4,7 @@
 /// </summary>
 static class MainMenuPage
 {
-    /// <summary>Width of the background, which is that of the widest view.</summary>
+    /// <summary>Width of the background, which also fills the widest view.</summary>
     public const float WIDTH = 1536;
 
     /// <summary>Height of the view.</summary>

@@ -70,7 +70,7 @@ public static class MainMenuScene
         var notifications = UiRect.New("Notifications", 0, 0, hud);
         notifications.Rect!.AnchorAt(0.5f, 1);
         notifications.Add<TopNotificationsPanel>(p => p.m_SocialTab = social);
-        // Created after the header and the tabs, because this component may open another page, of which they must be notified.
+        // Created after the header and the tabs, because they must be notified if this component opens another page.
         notifications.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
         // Flying rewards are in front of the windows too, because they can come from a window.
         var rewards = UiRect.New("Rewards", 0, 0, NewCanvas("Rewards", eOrder.REWARDS));

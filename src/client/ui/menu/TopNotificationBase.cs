@@ -37,7 +37,7 @@ public abstract class TopNotificationBase : Component, ITopNotification
 
     public virtual void Show(SceneObject parent)
     {
-        // Made invisible again, so that pr_IsStillValid is checked: the panel may have waited for a long time.
+        // Starts invisible, so that OnFrame first checks pr_IsStillValid: the message may be outdated if the panel had to wait for a long time.
         m_Opacity.Alpha = 0;
         Slide(0, -m_SelfRectTransform.Height, () => m_WaitingInterp.Timer(Math.Max(STAY_TIME, Object.GetAllBelow<Label>().Sum(static l => l.Text.ReadingTime())), Leave));
     }

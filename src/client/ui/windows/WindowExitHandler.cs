@@ -5,8 +5,8 @@ public interface IWindowExitHandler
 }
 
 /// <summary>
-/// Lets the back key close the window on the same object. If <see cref="m_OnClose"/> is set, the key calls that instead; without a
-/// window it clicks the object.
+/// Lets the back key close the window on the same object. If <see cref="m_OnClose"/> is set, the key calls that instead. If the
+/// object has no window, the key clicks the object.
 /// </summary>
 public sealed class WindowExitHandler : Component, IWindowExitHandler
 {

@@ -98,8 +98,8 @@ public sealed partial class WindowManager : Component, IWindowManager
     public T Instantiate<T>(T template) where T : Component => template.Copy(Object);
 
     /// <summary>
-    /// True if a window is to be closed now. It stays open while the profile is being saved: what the player has won or bought is
-    /// shown only after the save, and the scene behind the window would be visible until then.
+    /// True if a window is to be closed now. No window closes while a reward or a purchase is being saved. Otherwise, the scene behind the
+    /// window would be visible until the save is complete and the game shows what the player has got.
     /// </summary>
     bool IsClosing => m_WindowsUnregister.Count > 0 && !ProfileSaving.IsWaiting;
 
@@ -144,8 +144,8 @@ public sealed partial class WindowManager : Component, IWindowManager
     }
 
     /// <summary>
-    /// Opens a new window in the frame in which it was created. Otherwise the scene would be visible for a frame if a dark overlay
-    /// disappears as the window opens.
+    /// Opens a new window at the end of the frame in which it was created. A dark overlay may disappear in the same frame. If the window opened
+    /// one frame later, the scene would be visible in between.
     /// </summary>
     protected override void OnLateFrame()
     {

@@ -1,2 +1,2 @@
-/// <summary>What happens to a window. It is hidden while another one is open in front of it.</summary>
+/// <summary>The animations of a window: it opens or closes, is hidden when another window opens in front of it, or is shown again.</summary>
 public enum eWindowAnimationMode { OPEN = 0, CLOSE = 1, HIDE = 2, SHOW = 3 }

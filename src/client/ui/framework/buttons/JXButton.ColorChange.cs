@@ -1,6 +1,6 @@
 partial class JXButton
 {
-    /// <summary>Darkens the images and texts of a disabled button, and restores their colours.</summary>
+    /// <summary>Darkens the images and texts of a button while it is disabled.</summary>
     public sealed class ColorChange(JXButton obj)
     {
         const float DARK_COEF = 0.8f;
