@@ -17,7 +17,7 @@ public interface IQuestRewards
     int pr_Gold { get; }
     int pr_Crystals { get; }
 
-    // The type of a card is eCard._END if the reward contains no card of this rarity.
+    // Type and number of the cards of each rarity. The type is eCard._END if the reward contains no card of this rarity.
     eCard pr_CommonCardType { get; }
     int pr_CommonCardsCount { get; }
     eCard pr_RareCardType { get; }
@@ -40,7 +40,7 @@ public interface IQuestsManager
     /// <summary>Replaces the quest by a new one. Returns false if the player can't replace it now.</summary>
     bool TryToSkipQuest(eQuest quest);
 
-    /// <summary>Adds the points that the player gets with a free chest to the quest chest. Returns their number.</summary>
+    /// <summary>Adds points to the quest chest, because the player has taken a free chest. Returns the number of these points.</summary>
     int AddFreeChestPoints();
 
     /// <summary>Updates the screens that show the quest chest. To be called when the animation of its new points has ended.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Stands in for the quests manager while there is none, so that callers needn't check for null. No quest is open.</summary>
+/// <summary>Used while there is no quests manager, so that callers needn't check for null. It has no open quests.</summary>
 sealed class NoQuests : IQuestsManager
 {
     public event Action<eQuest>? ev_OnQuestCreated { add { } remove { } }

@@ -1,4 +1,4 @@
-/// <summary>Shows a notification whenever the player makes progress in a quest, one after the other.</summary>
+/// <summary>Shows a notification whenever the player makes progress in a quest. Several notifications appear one after the other.</summary>
 public sealed partial class QuestsNotificationManager : Component
 {
     public SceneObject m_NotifParent = null!;

@@ -4,7 +4,7 @@ namespace Prof;
 
 public sealed partial class ProfilerClans
 {
-    /// <summary>Stores for which request the player has last taken cards from his clan, and how many.</summary>
+    /// <summary>Stores how many cards the player has already taken for his latest request to the clan.</summary>
     sealed class DonatedCards(IDataObject dataObject) : IProfileClansTakeDonatedCards
     {
         public int TryToTakeCards(uint blockId, int cardsCount)

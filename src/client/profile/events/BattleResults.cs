@@ -6,7 +6,7 @@ namespace ProfEvents;
 /// </summary>
 public static class BattleResults
 {
-    /// <summary>Returns the result of the battle that is still open in the profile; null if the mailbox doesn't contain it.</summary>
+    /// <summary>Returns the result of the battle that is still in progress according to the profile. Returns null if the mailbox doesn't contain this result.</summary>
     public static IBattleComplateEvent? Find(IProfileEventsManager mailbox, IProfileWrite profile) =>
         mailbox.ConreteEv.pr_BattleComplateEvents.LastOrDefault() is { } last && last.pr_BattleSceneName == profile.pr_Battle.GetBattleSceneName() ? last : null;
 

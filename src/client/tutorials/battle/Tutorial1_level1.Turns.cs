@@ -30,7 +30,7 @@ partial class Tutorial1_level1
             case (2, 3):
                 Demand(new(2, 2), LEFT, TUT1_BATTLE_1_DWARF_MOVE_2);
                 break;
-            // Move 4 is missing here, because the lesson about the skulls demands it at its end.
+            // Move 4 is missing here, because the lesson about the skulls ends with it.
             case (2, 5) when !m_IsExplainingSkulls:
                 Demand(new(1, 0), RIGHT, TUT1_BATTLE_1_ARCHER_MOVE_2);
                 break;

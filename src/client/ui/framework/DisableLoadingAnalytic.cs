@@ -1,6 +1,6 @@
 using JXAnalitics;
 
-/// <summary>Reports to the analytics that the game has been loaded, as soon as the scene with this component opens.</summary>
+/// <summary>Reports to analytics that the loading of the game has ended. This happens when the scene with this component opens.</summary>
 public sealed class DisableLoadingAnalytic : Component
 {
     protected override void OnEnabled() => JX_TestAnalytic.Inst.LoadingComplate();

@@ -7,8 +7,8 @@ namespace ZORIZ.NodeMediatorContainer;
 public interface INodeMediator
 {
     /// <summary>
-    /// Adds the attributes and children in the JSON to the node, and replaces the node's name. Returns false, and changes nothing,
-    /// unless the JSON is an object with exactly one member, whose key is the new name.
+    /// Reads a JSON object with exactly one member. Its key becomes the node's name, and its attributes and children are added to those of
+    /// the node. Returns false, and changes nothing, if the JSON has another form.
     /// </summary>
     bool LoadFromJSON(string data);
     bool LoadFromJSON(JsonObject data);

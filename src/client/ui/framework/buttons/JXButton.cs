@@ -238,7 +238,7 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
     {
         Click();
         yield return Wait.Seconds(REPEAT_DELAY);
-        // Also ends if the button was released during the first click. At that time, m_Repeat was not set yet and could not stop this coroutine.
+        // The button may have been released during the first click. m_Repeat was not set yet at that time, so nothing has stopped this coroutine.
         while (m_IsHeld)
         {
             Click();
