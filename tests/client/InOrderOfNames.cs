@@ -3,8 +3,8 @@ using Xunit.Abstractions;
 namespace Quillmark.Tests.Client;
 
 /// <summary>
-/// Runs the test classes in alphabetical order. If one leaves something behind that breaks another, this happens in each run
-/// instead of only in some.
+/// Runs the test classes in alphabetical order. If a class leaves state behind that breaks another class, its tests then fail in every run
+/// and not only in some.
 /// </summary>
 public sealed class InOrderOfNames : ITestCollectionOrderer
 {

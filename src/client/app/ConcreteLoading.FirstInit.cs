@@ -17,7 +17,7 @@ partial class ConcreteLoading
             App.TargetFrameRate = 60;
             App.KeepsScreenAwake = true;
             JX_Analitics.Inst.InitStatic();
-            // Created now, so that it also records errors that occur before the player's profile is loaded.
+            // The analytics writer is created now, so that it also records errors that occur before the player's profile is loaded.
             _ = JX_AnaliticsWriter.Inst;
             var diagnostics = JX_TestAnalytic.Inst;
             diagnostics.LoadingStart();

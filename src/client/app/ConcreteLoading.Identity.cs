@@ -38,7 +38,7 @@ partial class ConcreteLoading
     {
         if (cloudState.pr_State == eCloudState.NEED_REDIRECT)
         {
-            // This backend may be another player's host. It must not redirect the game to other environments, because their backends are on this computer.
+            // A friend's host must not redirect the game to another environment, because this would open a backend on the player's own computer.
             if (cloudState.pr_Redirect is not { } environment || redirects == MAX_REDIRECTS || PIONetwork.NetConfig.IsOnFriendsHost)
             {
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "");
@@ -118,7 +118,7 @@ partial class ConcreteLoading
             onComplete();
         });
 
-        /// <summary>Name of the preference that is set when the player's own profile was copied to this world, or when he was told that it is too late for this.</summary>
+        /// <summary>Name of a preference. It is set when the profile from the player's own world was copied to this world, or when he was told that it is too late to copy it.</summary>
         static string ProgressPreference => "BROUGHT_" + UserId.Inst.pr_UserId;
 
         static void CreateProfile(Action onComplete)
@@ -132,7 +132,7 @@ partial class ConcreteLoading
             }
             catch (IOException fault)
             {
-                // No empty profile is created after this error. Otherwise the player would start without his progress, and could no longer copy it.
+                // No empty profile is created after this error. As soon as it contained progress, the player could no longer copy the one from his own world.
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, fault.Message);
                 return;
             }

@@ -106,7 +106,7 @@ partial class ConcreteLoading
     {
         if (FBinitializer.GetInst() is null)
         {
-            // Only created now, unlike the game's other services, because it needs the connection to the backend.
+            // The social network needs the connection to the backend. So it is only created now, while the game's other services already exist.
             new SceneObject("SocialNetwork", JXCore.GetInstance(JXCore.SERVICES_ID)?.Object).Add<FBinitializer>();
             yield return null;
         }

@@ -160,8 +160,8 @@ partial class ConcreteLoading
             else if (friendPlayerType == ePlayer.PLAYER_1)
                 Join(friend, null);
             else
-                // A spectator gets the messages that the room sends to the first player. They describe the second player, who is the friend here,
-                // but not the first player. So the first player's profile is loaded too.
+                // Spectators receive the messages that the room sends to the first player. These only describe his opponent, who is the friend here.
+                // So the first player's own profile is loaded too.
                 ProfileManager.Inst.LoadOtherProfile(RoomId.OwnerOf(battleRoomId), (_, opponent) => Join(friend, opponent));
         });
 

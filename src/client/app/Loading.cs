@@ -32,8 +32,8 @@ public abstract partial class Loading : Component, ILoading
     const double FAULT_TIMEOUT = 3;
 
     /// <summary>
-    /// Time in seconds during which a command gets additional frames, so that it is complete sooner. A command that takes longer is
-    /// probably waiting for an answer.
+    /// Time in seconds for which the game runs additional frames after a command has begun, so that the command is complete sooner. A command
+    /// that takes longer is probably waiting for an answer.
     /// </summary>
     const double FULL_SPEED_TIME = 0.5;
 

@@ -42,8 +42,8 @@ public partial class PIONetwork
             }
 
             /// <summary>
-            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. When the caller has read that the handshake has
-            /// succeeded or failed, the caller must handle later disconnects itself.
+            /// State of the handshake. After a timeout it is FAIL, and the connection is closed. As soon as the caller has read SUCCESS or FAIL, the
+            /// state no longer changes, and the caller must handle disconnects itself.
             /// </summary>
             public eRoomHandshakeState pr_State
             {

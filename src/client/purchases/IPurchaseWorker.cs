@@ -7,6 +7,6 @@ public interface IPurchaseWorker
     void PopVisualProcessor(IPurchaseVisualProcessor vProcessor);
     void TryToMakePurchase(string id, Action? onCanceled);
 
-    /// <summary>Passes the store's data of a product to the callback, at once or as soon as the store is ready.</summary>
+    /// <summary>Passes the store's data about a product to the callback, at once or as soon as the store is ready.</summary>
     void GetPurchaseInfo(string iapId, dOnPurchaseInfoLoaderComplete clbk);
 }

@@ -10,13 +10,13 @@ using static NetWork.LobbyPurchaseWorker;
 /// </summary>
 public sealed class PurchaseWorker : Component, IPurchaseWorker
 {
-    /// <summary>A request for the store's data of a product.</summary>
+    /// <summary>A request for the store's data about a product.</summary>
     public interface IPurchaseInfoLoader
     {
         void Proc();
     }
 
-    /// <summary>Passes the store's data of one product to a callback.</summary>
+    /// <summary>Passes the store's data about one product to a callback.</summary>
     public sealed class PurchaseInfoLoader(string iapId, dOnPurchaseInfoLoaderComplete clbk) : IPurchaseInfoLoader
     {
         public void Proc()
@@ -92,7 +92,7 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
 
         void OnAnswer(IJX_Purchase purchase)
         {
-            // After a success, the store also calls OnTakeNewPurchases, which unlocks the screens later.
+            // After a success, the screens stay locked: the store also calls OnTakeNewPurchases, which unlocks them when the purchase has been handled.
             if (purchase.IsSuccess())
                 hold.Release();
             else

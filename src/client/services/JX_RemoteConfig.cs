@@ -18,7 +18,7 @@ public interface IJX_RemoteConfig
     IReadOnlyDictionary<string, string> pr_Values { get; }
 }
 
-/// <summary>Loads the remotely set values at the start of the game.</summary>
+/// <summary>Loads the remote configuration at the start of the game.</summary>
 public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
 {
     const double TIME_AFTER_ERROR = 1;

@@ -1,4 +1,4 @@
-/// <summary>Lists the remotely set values. For developers.</summary>
+/// <summary>Lists the values of the remote configuration. For developers.</summary>
 public sealed class JX_RemoteConfigTest : DebugPanel
 {
     protected override void OnPanel()

@@ -6,7 +6,7 @@ namespace NetWork;
 /// </summary>
 public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage, uint> onSendMessage)
 {
-    /// <summary>Number of the last request. Starts at random, because answers to requests from before a restart of the program may still arrive.</summary>
+    /// <summary>Number of the last request. The first number is random. Otherwise a late answer to a request from before a restart of the program could match a new request.</summary>
     static uint s_LastNumber = (uint)Random.Shared.Next();
 
     /// <summary>A request that waits for its answer, or for its turn to be sent.</summary>

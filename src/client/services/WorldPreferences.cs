@@ -25,7 +25,7 @@ public static class WorldPreferences
     /// <summary>Beginnings of the names of preferences that belong to the device. All others belong to one world, so that its host can't affect another world.</summary>
     static readonly string[] s_OfDevice = [WORLD, "Window", "FullScreen", "SOUND_MANAGER_", "JX_LANG", "SMILE_CHAT_ACTIVE", "DEVICE_ID", "SPECIAL_USER_UDID", "LOADING_GLOBAL_SESSION"];
 
-    /// <summary>Called when the player enters a world. Stores the current preferences for the last world, and restores those of the new one.</summary>
+    /// <summary>Called when the player enters a world. Stores the current preferences for the previous world, and restores the preferences of the new one.</summary>
     /// <param name="identity">Identifies the world. Another host can't pretend to have the same identity.</param>
     /// <param name="secret">The registration secret. Earlier versions identified a world by it, although other players know it too.</param>
     public static void Enter(string identity, string secret)

@@ -7,15 +7,15 @@ partial class SettingsWindow
 {
     const string GPLAY_LOCK = "SettingsWindow_GPlayBtnConnect";
 
-    /// <summary>Timeout in seconds for finding the profile that a games account is linked to, and for changing to that profile.</summary>
+    /// <summary>Timeout in seconds for finding the profile that is linked to the player's account on the gaming platform, and for changing to that profile.</summary>
     const double ACCOUNT_TIMEOUT = 20;
 
     static IJXGameServices GameServices => JX_GameServicesManager.Inst!.pr_GameServices;
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
     /// <summary>
-    /// Shows the games account as connected if the player is signed in and the account is linked to his profile. Without the link, he could not use
-    /// the account to restore his profile on another device.
+    /// Shows the player's account on the gaming platform as connected if he is signed in and the account is linked to his profile. Without the
+    /// link, he could not use the account to restore his profile on another device.
     /// </summary>
     public void UpdateGPlayState()
     {
@@ -32,7 +32,7 @@ partial class SettingsWindow
         UpdateGPlayState();
     }
 
-    /// <summary>Signs the player in to his games account and links the account to his profile. If it is already linked to another profile, he can change to that one.</summary>
+    /// <summary>Signs the player in on the gaming platform, and links his account there to his profile. If it is already linked to another profile, he can change to that profile.</summary>
     public void OnGPlayBtnConnectClick()
     {
         Dev2DevWriter.Inst?.GooglePlayTap();
@@ -117,7 +117,7 @@ partial class SettingsWindow
         return new(GPLAY_LOCK, InputLock.eBackground.BACKGROUND, timeout, Fail, owner: this);
     }
 
-    /// <summary>Signs the player out of his games account, because an account that is not linked to his profile must not be shown as connected.</summary>
+    /// <summary>Signs the player out of the gaming platform, because an account that is not linked to his profile must not be shown as connected.</summary>
     void Fail()
     {
         OnGPlayBtnDisconnectClick();

@@ -227,7 +227,7 @@ public sealed class AnalyticsEventTests : IDisposable
     }
 
     [Fact]
-    public void ProfileChangesAreReportedToAnalyticsOnceAfterRestart()
+    public void EachProfileChangeIsReportedToAnalyticsOnceEvenAfterRestart()
     {
         var old = m_World.Load();
         m_Writer.InitOrReinit(old, s_Config);

@@ -40,7 +40,7 @@ public sealed class AnalyticsServiceTests : IDisposable
     IJX_Analitics Start(int age, int session, params JX_Analitics.IConcreteAnalitic[] services)
     {
         m_World.Stored.Add("user_id", "me");
-        // The stored number is that of the last session.
+        // The profile stores the number of the previous session.
         m_World.Stored.Add("session_counter", session - 1);
         m_World.Stored.Add("time_marker_start_game", ProfileWorld.START.AddSeconds(-age));
         var root = new SceneObject("Game");

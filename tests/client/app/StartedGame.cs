@@ -107,7 +107,7 @@ sealed class StartedGame : IDisposable
     }
 
     /// <summary>Ends the game without notice, and starts it again on the same device.</summary>
-    /// <param name="away">Time between the beginning of the last run and that of the new one.</param>
+    /// <param name="away">Time from the start of the previous run to the start of the new one.</param>
     public void KillAndRestart(TimeSpan away = default)
     {
         m_Start += away;

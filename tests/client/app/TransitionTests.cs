@@ -95,7 +95,7 @@ public sealed class TransitionTests
             game.RunUntil(() => game.Steps.LastOrDefault() == "Loading scene: MainMenu");
             Expect.True(BattleFinalRewardSession.Inst.Get()?.pr_IsLose);
         }
-        // The game ends after the reward was saved, but before the battle's mark on this device was deleted.
+        // The game is killed after the defeat was saved, but before the preference that marks the battle as started was deleted.
         BattleFinalRewardSession.Inst.Clear();
         var isSettled = false;
         ProfEvents.BattleResults.Settle(ProfEvents.ProfileEventsManager.Inst!, game.Profile, () => isSettled = true);
@@ -233,7 +233,7 @@ public sealed class TransitionTests
         Expect.True(isDisconnected);
     }
 
-    /// <summary>The menu's pictures include those of the window that asks a new player for a name.</summary>
+    /// <summary>The menu may open with the window that asks a new player for a name. So the pictures of this window are loaded too.</summary>
     [Theory]
     [InlineData(eTutorialState.COMPLETE)]
     [InlineData(eTutorialState.TUT1_ENTER_PLAYER_NAME)]

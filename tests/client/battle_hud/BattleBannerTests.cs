@@ -116,7 +116,7 @@ public sealed class BattleBannerTests : IDisposable
     }
 
     [Fact]
-    public void RedBracketsPulseAtTheirNewPositionAfterMove()
+    public void MovedRedBracketsPulseAtTheirNewPosition()
     {
         var brackets = Templates.Copy<RedBrackets>("RedBrackets", m_World.Hud.m_Messages)!;
         brackets.Init(m_World.Hud.Object, new(110, 220), new(300, 300));

@@ -25,7 +25,7 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
-    public void FuseForTurnTimeBurnsOnlyForPlayerOnTurn()
+    public void TurnFuseBurnsOnlyForPlayerWhoseTurnItIs()
     {
         Templates.Copy("SoundManager");
         var (own, opponent) = (m_World.Hud.m_YourTurnFuse, m_World.Hud.m_OpponentTurnFuse);
@@ -89,7 +89,7 @@ public sealed class BattlePanelTests : IDisposable
         var digits = m_World.Hud.m_GameSessionEndTimer.m_Text;
         var text = m_World.Hud.m_VisulGameTimer.m_TimeText;
         Expect.Equal((clock, last), (text.Text, digits.Object.Active ? digits.Text : ""));
-        // While there is no time to show, an icon takes its place.
+        // If there is no remaining time to show, an icon is visible instead.
         var rest = m_World.Hud.m_VisulGameTimer.m_Rest!;
         Expect.Equal(clock.Length == 0, rest.Active);
         timer.Set(0, isEnabled: false);

@@ -18,7 +18,7 @@ public sealed class SwipeTests : IDisposable
         Swipes.OnAreaSwipeMove_add((x, y, by) => m_Events.Add($"move {by.X:0} {by.Y:0}"));
         Swipes.OnAreaSwipe_add((x, y, to) =>
         {
-            // The battle also disables swipes after each one, so that the player can't move twice in a turn.
+            // Like a real battle, disables swipes after each swipe, so that the player can't move twice in a turn.
             Swipes.SetEnableSwipes(false);
             m_Events.Add($"swipe {to}");
         });
@@ -93,7 +93,7 @@ public sealed class SwipeTests : IDisposable
     public void ExactlyDiagonalSwipeCountsAsNextDirectionClockwise() => Expect.Equal([eDir.RIGHT, eDir.UP, eDir.LEFT, eDir.DOWN],
         new Vector2[] { new(90, 90), new(-90, 90), new(-90, -90), new(90, -90) }.Select(SwipeController.GetDirection));
 
-    /// <summary>It makes no difference whether swipes are enabled before the swipe ends.</summary>
+    /// <summary>The swipe counts as early even if swipes are enabled before it ends.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -2,7 +2,7 @@ using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Chests;
 
-/// <summary>Tests that chests and other rewards are neither lost nor given twice if the game ends or the scene changes while they are being given.</summary>
+/// <summary>Tests that chests and other rewards are neither lost nor given twice if the game is killed or the scene changes while they are being given.</summary>
 public sealed class ChestOpeningTests
 {
     [Fact]

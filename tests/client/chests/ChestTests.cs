@@ -206,7 +206,7 @@ public sealed class ChestTests : MenuTest
 
     /// <summary>
     /// In each frame of an opening, the profile contains either both the payment and the contents, or neither. So the player loses
-    /// nothing if the profile is saved and the game ends at any moment.
+    /// nothing if the profile is saved and the game is killed at any moment.
     /// </summary>
     [Theory]
     [InlineData("waited")]
@@ -302,7 +302,7 @@ public sealed class ChestTests : MenuTest
     }
 
     [Fact]
-    public void ChestWindowStartsWaitingTimeAndClosesWhenItEnds()
+    public void ChestWindowClosesWhenChestStartsOrFinishesUnlocking()
     {
         Slot(1).ComplateOpen();
         ClickSlot(2);

@@ -6,7 +6,7 @@ using Season;
 
 namespace Quillmark.Tests.Client.ClanLife;
 
-/// <summary>Another player in the same world, who has no game, but a connection to the room of a clan.</summary>
+/// <summary>Simulates another player in the same world, with only a connection to the host instead of a whole game.</summary>
 sealed class ClanMate
 {
     readonly StartedGame m_Game;

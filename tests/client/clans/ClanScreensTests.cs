@@ -115,7 +115,7 @@ public sealed class ClanScreensTests : IDisposable
         profile.CloseClick();
         m_Game.Run(60);
 
-        // A request to join stays open while the player leaves the clan.
+        // The player leaves his clan while another player's request to join it is still unanswered.
         Clan.ModifyHeader("", eClanType.BY_INVITE, new(9), 0, "--", null);
         m_Game.RunUntil(static () => Clan.pr_Header.pr_ClanType == eClanType.BY_INVITE);
         Expect.Equal(eJoinResult.JOIN_REQUEST, new ClanMate(m_Game, "Pip").Join(Clan.pr_Header.pr_ClanId));

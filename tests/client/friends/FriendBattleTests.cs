@@ -92,7 +92,7 @@ public sealed class FriendBattleTests : ThreeGamesTest
         Expect.Equal("", m_Ann.Notice);
     }
 
-    /// <summary>While Ann waits for the answer to her challenge, another friend challenges her.</summary>
+    /// <summary>Ann's challenge is declined while she looks at another tab, and while another friend challenges her. Then she can use the whole menu again.</summary>
     [Fact]
     public void DeclinedChallengeUnlocksMenuWhileOtherTabIsOpen()
     {

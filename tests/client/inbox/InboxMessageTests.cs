@@ -96,7 +96,7 @@ public sealed class InboxMessageTests : IDisposable
     }
 
     [Fact]
-    public void InboxMessageTemplateShowsRewardFromMailbox()
+    public void InboxMessageTextStatesRewardFromMailbox()
     {
         var message = Read(FULL, new InboxMessageReward(1234567, null, null));
         Expect.Equal("0 gold,\n1\u00A0234\u00A0567 gems, ", message.pr_InboxText!.GetTextByLang());

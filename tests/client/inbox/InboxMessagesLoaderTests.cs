@@ -83,7 +83,7 @@ public sealed class InboxMessagesLoaderTests : IDisposable
     }
 
     [Fact]
-    public void InboxMessagesStayReadAfterRestart()
+    public void InboxMessagesStayMarkedAsReadAfterRestart()
     {
         Write("read", "Read", 1);
         Write("again", "Again", 2, ", \"time_to_next_alert_s\": 3600");

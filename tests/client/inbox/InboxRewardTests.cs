@@ -5,7 +5,7 @@ namespace Quillmark.Tests.Client.Inbox;
 
 public sealed class InboxRewardTests
 {
-    /// <param name="frames">Number of frames between the player's tap on the gift and the end of the game. With -1, the game ends before the tap.</param>
+    /// <param name="frames">Number of frames from the player's tap on the gift until the game is killed. With -1, the game is killed before the tap.</param>
     [Theory]
     [InlineData(-1)]
     [InlineData(0)]
@@ -71,7 +71,7 @@ public sealed class InboxRewardTests
     }
 
     /// <summary>The host has put two gifts into the player's mailbox. The menu shows one each time the player enters it.</summary>
-    /// <param name="frames">Number of frames between the player's tap on the first gift and the end of the game.</param>
+    /// <param name="frames">Number of frames from the player's tap on the first gift until the game is killed.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

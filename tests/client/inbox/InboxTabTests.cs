@@ -103,14 +103,14 @@ public sealed class InboxTabTests : MenuTest
     }
 
     /// <summary>
-    /// An inbox message is never shown as older than the player's game. If the clock is now days behind the time of the game's first start,
-    /// the game's age is unknown, and the message's own age is shown.
+    /// For a message from before the game's installation, the time since the installation is shown instead of the message's age. If the
+    /// installation seems to lie days in the future, the clock was wrong, so the message's own age is shown.
     /// </summary>
     [Theory]
     [InlineData(26, "1d 2h", "1d 0h")]
     [InlineData(-2, "just now")]
     [InlineData(-48, "17d 0h")]
-    public void InboxMessageIsNotShownAsOlderThanPlayersGame(int hoursSince, params string[] ages)
+    public void ShownAgeOfInboxMessageIsAtMostTimeSinceInstallation(int hoursSince, params string[] ages)
     {
         var begun = Profile.pr_TimeInstallGame;
         Begin(NewMessage("before", date: begun.AddDays(-19)), NewMessage("since", date: begun.AddHours(2)));

@@ -21,7 +21,7 @@ sealed class NetWorld : IDisposable
     /// <summary>Wraps each new connection to the host, for example to slow it down.</summary>
     public Func<ILink, ILink> WrapLink = static link => link;
 
-    /// <param name="ahead">Time by which the clock that the host shows to players is ahead of its own.</param>
+    /// <param name="ahead">Time that the host adds to its clock when it tells players the time.</param>
     public NetWorld(TimeSpan ahead = default)
     {
         Settings = new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Folders.Content, TimeOffset = ahead };

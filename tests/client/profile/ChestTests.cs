@@ -163,7 +163,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void SkullChestWaitsForFullTimeAfterReset()
+    public void ResetSkullChestStartsItsCountdownAgain()
     {
         var chest = m_World.Load().pr_ChestKing;
         m_World.Run(7300);
@@ -172,7 +172,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void SecondSkullChestFilledInAdvanceIsFullAfterWaitingTime()
+    public void SkullChestFilledInAdvanceBecomesReadyAfterWaitingTime()
     {
         var chest = m_World.Load().pr_ChestKing;
         m_World.Run(3600);
@@ -194,7 +194,7 @@ public sealed class ChestTests : IDisposable
     [Theory]
     [InlineData(22, 20, eChestKingState.FULL_CROWNS, 0)]
     [InlineData(14, 14, eChestKingState.WAITING_CROWNS, 4)]
-    public void TwoSkullChestsCanBeFilledAfterTwoIntervals(int crowns, int added, eChestKingState state, int left)
+    public void TwoSkullChestsCanBeFilledAfterDoubleWaitingTime(int crowns, int added, eChestKingState state, int left)
     {
         var chest = m_World.Load().pr_ChestKing;
         m_World.Run(7200);

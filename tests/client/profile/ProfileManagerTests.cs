@@ -70,7 +70,7 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
-    public void ProfileOfJustAcceptedPlayerShowsHisNewClan()
+    public void ProfileShowsClanThatHasJustAcceptedPlayer()
     {
         var seasons = m_World.Seasons;
         var member = new ClanUser("chief", "Bo", Game.eAvatar.KING, 100, eClanMemberRole.CHIEF, m_World.pr_TimeStamp, 11, seasons, () => m_World.pr_TimeStamp);

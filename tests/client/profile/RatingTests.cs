@@ -157,7 +157,7 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
-    public void SeasonsChangeOnTimeAndHaveDifferentDayNumbers()
+    public void SeasonsStartOnTimeAndShareNoDayNumber()
     {
         var data = new PIODataObject();
         data.Add("days_start_marker", "2026.01.01 00.00.00");

@@ -13,7 +13,7 @@ public sealed class SocialTests : IDisposable
     static ClanHeaderResponse Clan(string name) => new("id", "tag", name, eClanType.BY_INVITE, new ClanIcon(7), 12, 0, "", 0, 0, 0, 0, null!);
 
     [Fact]
-    public void LeavingClanDeletesItsDataButNoticesStayRead()
+    public void LeavingClanDeletesClanDataButKeepsNoticesMarkedAsRead()
     {
         var clans = m_World.Load().pr_Clans;
         Expect.Null(clans.pr_MyClan);

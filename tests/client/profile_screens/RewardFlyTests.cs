@@ -99,7 +99,7 @@ public sealed class RewardFlyTests : MenuTest
     }
 
     [Fact]
-    public void RewardsThatStartAtOnePointStandSideBySide()
+    public void RewardsFlyingFromSamePointDontOverlap()
     {
         eRewardType[] types = [COINS, CRYSTALS, SCULLS];
         foreach (var type in types)

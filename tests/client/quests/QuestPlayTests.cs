@@ -75,7 +75,7 @@ public sealed class QuestPlayTests
     /// <summary>Plays a battle on the real model, and adds its results to the progress of the quests, as at the end of a battle.</summary>
     /// <param name="cards">Names of the cards, each followed by its cell. Names in lower case are enemies.</param>
     /// <param name="swipes">Names of the cards that move, each followed by the direction.</param>
-    /// <param name="more">Further changes of the battle, before the swipes.</param>
+    /// <param name="more">Further changes to the battle, which are made before the first swipe.</param>
     static Action Fight(string cards, string swipes = "", Action<Battle>? more = null) => () =>
     {
         var battle = new Battle();

@@ -89,7 +89,7 @@ public sealed class QuestWindowTests : IDisposable
         m_Game.Profile.pr_Card.AddCard(eCard.DRYAD);
         foreach (var quest in Quests.pr_OpenQuests)
             prof.CloseQuest(quest);
-        // All other quests are marked as recently open, so that they are not chosen again yet.
+        // Marks all other quests as opened recently, so that they are not chosen again yet.
         foreach (var quest in Enum.GetValues<eQuest>()[..^1].Except([eQuest.Q_BIG_HUNT, eQuest.Q_ARCHMAGE]))
             prof.MarkQuest(quest);
         prof.OpenQuest(eQuest.Q_BIG_HUNT, 1, StartedGame.START);
@@ -103,7 +103,7 @@ public sealed class QuestWindowTests : IDisposable
     {
         const eQuest other = eQuest.Q_ABSOLUTE_VICTORY;
         var prof = m_Game.Profile.pr_Quests;
-        // All other quests are open or marked as recently open, so that only clan quests can be chosen.
+        // Opens all other quests, or marks them as opened recently. So only clan quests (SOCIAL) can be chosen.
         foreach (var quest in Enum.GetValues<eQuest>()[..^1].Where(static q => Quest.GetQuestType(q) != eQuestType.SOCIAL))
         {
             prof.OpenQuest(quest, 1, StartedGame.START);

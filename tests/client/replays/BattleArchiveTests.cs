@@ -17,7 +17,7 @@ public sealed class BattleArchiveTests
         game.RunUntil(() => isDone);
     }
 
-    /// <summary>Returns the id of a battle. It begins with the player's id, because only the owner of a battle's room can save the battle.</summary>
+    /// <summary>Returns the id of a battle. It begins with the player's id, because the host only lets a player save battles whose id begins with his own.</summary>
     static string Id(StartedGame game, string name) => $"{game.Profile.pr_UserId}_{name}";
 
     static void Save(StartedGame game, string name, double hoursAgo, float coolIndex = 1)
@@ -104,7 +104,7 @@ public sealed class BattleArchiveTests
         var (me, saved) = (game.Profile.pr_UserId, 0);
         for (var i = 1; i < all; i++)
         {
-            // The player has opened the room of every other battle, and was the guest in the rest. Each half is found by a different index of the database.
+            // In half of the battles, the player has opened the room, and in the others he was the guest. The database finds each half with a different index.
             var (header, data, time) = (new PIODataObject(), new PIODataObject(), StartedGame.START.AddHours(i < onTV ? -1 - i / 100.0 : -40));
             new BattleRecord(Id(game, i.ToString()), "", i % 2 == 0 ? me : "bob", i % 2 == 0 ? "bob" : me, 1, 1, time, example!.pr_BattleHeader, [7]).Serialize(header, data);
             game.Host.Store.Create(Tables.BATTLE_HEADER, Id(game, i.ToString()), header.GetSelfObj(), (_, _) => saved++);

@@ -5,7 +5,7 @@ using Quillmark.Tests.Client.Starting;
 namespace Quillmark.Tests.Client.Settings;
 
 /// <summary>
-/// Tests of simulated external services, such as promo codes, the games account and support. If one of them fails, a hint must tell the player, and
+/// Tests of simulated external services, such as promo codes, the gaming platform and support. If one of them fails, a hint must tell the player, and
 /// he must be able to continue.
 /// </summary>
 public sealed class ServiceTests : IDisposable
@@ -96,7 +96,7 @@ public sealed class ServiceTests : IDisposable
         Use(CODE, "somebody");
         EnterCode(CODE);
         Expect.Equal(["LINK_DEVICE_WND_CODE_NOT_VALID"], m_Hints);
-        // The host has recorded that this player has used the code, but his game ended before he got the reward.
+        // The host has recorded that this player has used the code, but his game was killed before he got the reward.
         Use("cb-Tea4-Ogre", m_Game.Profile.pr_UserId);
         Find<PromoCodeEnterCode>()!.Get<Window>()!.CloseWindow();
         Settle();
@@ -114,7 +114,7 @@ public sealed class ServiceTests : IDisposable
         }
     }
 
-    /// <summary>Presses the button that signs in to the games account in the settings, and then a button of the dialog that opens.</summary>
+    /// <summary>Presses the button in the settings that signs in to the gaming platform, and then a button of the dialog that opens.</summary>
     SettingsWindow SignIn(string answer)
     {
         SettingsWindow.CreateWindow();
@@ -132,7 +132,7 @@ public sealed class ServiceTests : IDisposable
     [InlineData("Yes", eServiceFault.REFUSE, "GAMES_DIALOG_FAILED")]
     [InlineData("Yes", eServiceFault.FAIL, "GAMES_DIALOG_FAILED")]
     [InlineData("Yes", eServiceFault.SILENCE, "GAMES_DIALOG_FAILED")]
-    public void FailedSignInToGamesAccountCanBeRetried(string answer, eServiceFault fault, string? hint)
+    public void FailedSignInToGamingPlatformCanBeRetried(string answer, eServiceFault fault, string? hint)
     {
         PIONetwork.ServiceFaults["games"] = fault;
         var settings = SignIn(answer);
@@ -151,10 +151,10 @@ public sealed class ServiceTests : IDisposable
 
     /// <summary>
     /// In a friend's world, the player has another profile, and his game sends another secret, which is useless in his own world. If the friend's host
-    /// refuses the games account, the player is signed out in that world only.
+    /// refuses the player's account on the gaming platform, he is signed out in that world only.
     /// </summary>
     [Fact]
-    public void GamesAccountIsLinkedSeparatelyInEachWorld()
+    public void GamingPlatformAccountIsLinkedSeparatelyInEachWorld()
     {
         SignIn("Yes");
         Settle();
@@ -194,11 +194,11 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void GamesAccountRestoresProfileOnAnotherDevice()
+    public void GamingPlatformAccountRestoresProfileOnAnotherDevice()
     {
         SignIn("Yes");
         Settle();
-        // The games account also contains the achievements that the player has unlocked.
+        // The account on the gaming platform also contains the achievements that the player has unlocked.
         var achievements = new Achievements.Achievements_android();
         achievements.Load(null);
         m_Game.RunUntil(() => achievements.pr_IsInitSuccess);
@@ -236,7 +236,7 @@ public sealed class ServiceTests : IDisposable
     [InlineData(eServiceFault.NONE, true, "SUPPORT_SENT")]
     [InlineData(eServiceFault.FAIL, false, "SUPPORT_NOT_SENT")]
     [InlineData(eServiceFault.SILENCE, false, "SUPPORT_NOT_SENT")]
-    public void LowRatingFailsIfItsFeedbackIsNotDelivered(eServiceFault fault, bool isArrived, string hint)
+    public void LowRatingCountsOnlyIfItsFeedbackIsDelivered(eServiceFault fault, bool isArrived, string hint)
     {
         PIONetwork.ServiceFaults["support"] = fault;
         (bool, int)? result = null;

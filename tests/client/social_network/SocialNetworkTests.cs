@@ -44,7 +44,7 @@ public sealed class SocialNetworkTests
         Expect.Equal(error, FbIosManager.GetError(new(answer), out _));
 
     [Fact]
-    public void FriendsListJoinsPagesAndIsIncompleteIfOneFails()
+    public void FriendsListCombinesPagesUntilOneFails()
     {
         const string second = """{"data":[7],"paging":{"next":"https://host/v2/5/friends?after=9"}}""";
         var first = """{"data":[{"id":"1","first_name":"Ren\\u00e9","picture":{"data":{"url":"a"}}}],"paging":{"next":"/plain"}}""";

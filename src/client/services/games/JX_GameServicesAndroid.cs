@@ -28,8 +28,8 @@ public sealed class JX_GameServicesAndroid(string playerPrefsPrefix, GamesPlatfo
         if (pr_PPAccount.Length > 0)
             platform.Connect(_ =>
             {
-                // Signs out if this sign-in has failed, or if the player has signed out in the meantime. If he is already signing in again, that
-                // sign-in decides.
+                // Signs out if this sign-in has failed, or if the player has signed out in the meantime. If he is already signing in again, the
+                // result of the new sign-in counts.
                 if (!m_IsPending && platform.PlayerId != pr_PPAccount)
                     Dicconnect();
             });

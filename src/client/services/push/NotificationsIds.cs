@@ -1,6 +1,6 @@
 /// <summary>
-/// The texts of the push messages: the name of each text, its id at the push service, and a check whether it still applies. For
-/// example, the player may already have opened the chest that it announces.
+/// The texts of the push messages. Each has a name, an id at the push service, and a check whether the message still applies. For example,
+/// the player may already have opened the chest that the message announces.
 /// </summary>
 public static class NotificationsIds
 {

@@ -12,7 +12,7 @@ partial class ChangeLanguageWindow
         var languages = ReadableLanguages;
         var columns = languages.Length > MAX_IN_ONE_COLUMN ? 2 : 1;
         var rows = (languages.Length + columns - 1) / columns;
-        // If there are many rows, each is lower, so that the window still fits on the screen.
+        // If there are many rows, their height is smaller, so that the window still fits on the screen.
         var height = rows > 7 ? 130 : 163;
         var unreadable = StringManagerMediator.GetUnreadableLanguage();
         var self = WindowFrame.New<ChangeLanguageWindow>(1024, TOP_MARGIN + rows * (height + GAP) - GAP + BOTTOM_MARGIN + (unreadable is null ? 0 : NOTE_HEIGHT), "SETTINGS_LANGUAGE");
