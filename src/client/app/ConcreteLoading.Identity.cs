@@ -132,7 +132,7 @@ partial class ConcreteLoading
             }
             catch (IOException fault)
             {
-                // No empty profile is created after this error. As soon as it contained progress, the player could no longer copy the one from his own world.
+                // No empty profile is created after this error. As soon as it contained progress, the player could no longer copy the profile from his own world.
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, fault.Message);
                 return;
             }

@@ -20,7 +20,7 @@ static class SampleClans
     /// <summary>Views of the menu's social page: the tab that is open, and whether the player is a member of a clan.</summary>
     static readonly (string Name, int Tab, bool IsMember)[] s_Pages = [("Join", 0, false), ("Filters", 0, false), ("NoClans", 0, false), ("Create", 1, false), ("Chat", 0, true), ("Battles", 0, true), ("Search", 1, true), ("Locked", 0, false)];
 
-    /// <summary>A window with this name is filled so that it shows its second tab.</summary>
+    /// <summary>Name of a window that must show its second tab.</summary>
     const string SECOND_TAB = "SecondTab";
 
     /// <summary>Adds a template for each view, such as "Social/Chat".</summary>

@@ -5,7 +5,7 @@ public static class SampleWindows
 {
     const string PLAYER = "Aldric";
     const string OPPONENT = "Morwen";
-    /// <summary>A result window with this name is filled so that it shows a lost battle.</summary>
+    /// <summary>Name of a result window that must show a lost battle.</summary>
     const string DEFEAT = "Defeat";
 
     /// <summary>Creates the services and the sample data that windows need, and adds templates that show the same window with different contents.</summary>

@@ -81,7 +81,7 @@ public sealed class AnalyticsEventTests : IDisposable
     }
 
     [Fact]
-    public void OnlyErrorEventsAreKeptUntilProfileLoads()
+    public void OnlyErrorsAreReportedBeforeProfileLoads()
     {
         m_Writer.OpenChest(eChest.IRON, eOpeningChestType.FREE);
         m_Writer.WriteTutorialStage(eAnaliticTutorialSteps.TUT1_BATTLE_1);

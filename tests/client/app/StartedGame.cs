@@ -106,7 +106,7 @@ sealed class StartedGame : IDisposable
         m_Links.Clear();
     }
 
-    /// <summary>Ends the game without notice, and starts it again on the same device.</summary>
+    /// <summary>Kills the game, and starts it again on the same device.</summary>
     /// <param name="away">Time from the start of the previous run to the start of the new one.</param>
     public void KillAndRestart(TimeSpan away = default)
     {

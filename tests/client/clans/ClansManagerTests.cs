@@ -238,7 +238,7 @@ public sealed class ClansManagerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void KickedMembersLastCardGiftIsStillDeducted(bool isAway)
+    public void CardGiftIsDeductedEvenIfGiverIsKickedAtOnce(bool isAway)
     {
         ClanMate bo = new(m_Game, "Bo");
         Ask<eJoinResult>(done => Manager.JoinClan(bo.CreateClan("Oakshield", eClanType.OPEN), "", "", done));

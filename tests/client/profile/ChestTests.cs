@@ -163,7 +163,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void ResetSkullChestStartsItsCountdownAgain()
+    public void SkullChestCountdownRestartsAfterReset()
     {
         var chest = m_World.Load().pr_ChestKing;
         m_World.Run(7300);

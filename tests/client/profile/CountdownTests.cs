@@ -7,14 +7,14 @@ public sealed class CountdownTests : IDisposable
 
     const string NEXT_QUEST = "next quest";
 
-    /// <summary>Offers in the shop, how they begin, and how many seconds are left.</summary>
+    /// <summary>The shop's offers, each with a function that starts it and one that returns the remaining seconds.</summary>
     static readonly (string Name, Action<IProfileWrite, DateTime> Begin, Func<IProfileWrite, DateTime, int> Left)[] s_Offers =
     [
         ("Sunday pack", static (p, _) => p.pr_Shop.pr_CardShop.InitSundayFloatPack(), static (p, _) => p.pr_Shop.pr_CardShop.pr_FloatSundayPackTime_s),
         ("battle pack", static (p, _) => p.pr_Shop.pr_BattlePacks.CreateBattlePack("a", WAIT), static (p, _) => p.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack!.pr_TimeToEnd),
     ];
 
-    /// <summary>Times that the player has to wait for something, how they begin, and how many seconds are left.</summary>
+    /// <summary>The player's waiting times, each with a function that starts it and one that returns the remaining seconds.</summary>
     static readonly (string Name, Action<IProfileWrite, DateTime> Begin, Func<IProfileWrite, DateTime, int> Left)[] s_Waits =
     [
         ("counter", static (p, _) => { Counter(p).SetTicks(WAIT); Counter(p).SetState(eCounterState.ACTIVE); }, static (p, _) => Counter(p).pr_Tics),
@@ -69,7 +69,7 @@ public sealed class CountdownTests : IDisposable
             Expect.All(Left(all), static wait => Expect.Equal(WAIT, wait.Left));
         }
         m_World.Skip(WAIT - 1);
-        // For an inbox message, the profile only tells whether it still waits, but not how long.
+        // For an inbox message, the profile only tells whether the waiting time is over, but not how many seconds are left.
         Expect.All(Left(all), static wait => Expect.Equal(wait.Name == "inbox message" ? WAIT : 1, wait.Left));
         m_World.Skip(1);
         Expect.All(Left(all), static wait => Expect.Equal(0, wait.Left));

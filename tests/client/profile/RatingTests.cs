@@ -32,7 +32,7 @@ public sealed class RatingTests : IDisposable
             profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo, profile.pr_UserRatingInPrevSeason);
     }
 
-    /// <summary>The game may notice the new season before a battle changes the rating, at the same time, or while the won crowns are still flying to their counter.</summary>
+    /// <summary>The game may notice the new season before a battle changes the rating, at the same time, or while the won trophies are still flying to their counter.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

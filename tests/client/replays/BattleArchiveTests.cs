@@ -73,7 +73,7 @@ public sealed class BattleArchiveTests
         Expect.Null(old);
         Expect.Equal([7], last!.pr_BattleData!);
 
-        // The owner of a room can store any battle under its id. A battle in which the player did not take part is not added to his log.
+        // The owner of a room can store any battle under the room's id. A battle in which the player did not take part is not added to his log.
         var others = new PIODataObject();
         new BattleRecord("bob_1", "", "bob", Bot.BOT_NAME, 1, 1, StartedGame.START, last.pr_BattleHeader, [7]).Serialize(others, new PIODataObject());
         Wait(game, done => game.Host.Store.Create(Tables.BATTLE_HEADER, "bob_1", others.GetSelfObj(), (_, _) => done()));

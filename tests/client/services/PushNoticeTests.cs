@@ -13,7 +13,7 @@ public sealed class PushNoticeTests : IDisposable
     /// <summary>Text id of the visible push message; empty if there is none.</summary>
     static string ShownTextId => Scenes.FindComponent<PushNotice>() is { } notice && notice.Get<OpacityGroup>()!.Alpha > 0 ? notice.m_Text.m_Id : "";
 
-    /// <summary>Ends the game, and starts it again when the player has been away for this time.</summary>
+    /// <summary>Closes the game, and starts it again after the player has been away for this time.</summary>
     void Return(TimeSpan away)
     {
         m_Game.Profile.Save();

@@ -51,8 +51,8 @@ public sealed class WorldPreferencesTests
     }
 
     /// <summary>
-    /// If a world counted as known too early, a stranger who has learned the device's id in another world could register it there in advance,
-    /// and share the player's account.
+    /// A stranger may have learned the device's id in another world, and register it in this world before the player comes here. If the world
+    /// already counted as known, the player would then share an account with the stranger.
     /// </summary>
     [Fact]
     public void WorldIsUnknownBeforeFirstVisit()

@@ -85,7 +85,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void DurationsShowTwoLargestUnitsAndNumbersAreGrouped()
+    public void DurationsShowTwoUnitsAndLongNumbersHaveSpaces()
     {
         Expect.Equal(
         [

@@ -15,7 +15,7 @@ public enum eComputerBuildProcCodeState
 
 public delegate void dOnComputerBuildProcCode(eComputerBuildProcCodeState result);
 
-/// <summary>Promo codes, with which players get gems.</summary>
+/// <summary>Checks promo codes, with which players get gems, and records their use. The name "computer build" has no other meaning.</summary>
 public interface IComputerBuild
 {
     void Init(INet net, IProfileWrite prof, ICounterTimeStamp counterTimeStamp);
