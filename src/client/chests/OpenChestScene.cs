@@ -43,7 +43,7 @@ public sealed partial class OpenChestScene : Component
     public static bool pr_IsSomeWindowCreated { get; private set; }
 
     /// <param name="onComplete">Called once, when the player closes the screen or leaves the menu.</param>
-    /// <param name="showCounters">Lets the menu's counters show the new amounts. Called when an item comes out, because this screen then covers the menu.</param>
+    /// <param name="showCounters">Makes the menu's counters show the new amounts. Called when an item comes out, and when the screen closes.</param>
     public static void CreateWindow(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete, Action? showCounters = null)
     {
         var isEmpty = chestRewards.GetRewards().Length == 0;

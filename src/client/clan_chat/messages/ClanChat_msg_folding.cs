@@ -7,7 +7,7 @@ public abstract class ClanChat_msg_folding : Component, IClanChat_msg
 
     protected readonly Subscriptions m_Subscriptions = new();
 
-    /// <summary>True until the first frame after the view has got another chat item. The row keeps its size until then.</summary>
+    /// <summary>True until the view's first frame with its current chat item. Until then, the row's height doesn't change.</summary>
     bool m_IsFirstRunUpdate = true;
 
     protected IVBlock? m_BlockBase { get; private set; }

@@ -1,6 +1,6 @@
 using Clans;
 
-/// <summary>Shows the clans that a search finds as they arrive, or says that there are none.</summary>
+/// <summary>Shows the clans that a search has found so far. If it ends without any, says that there are none.</summary>
 public sealed class ClanSearch_clans : Component
 {
     public ClanSearchTab m_Tab = null!;
@@ -31,7 +31,7 @@ public sealed class ClanSearch_clans : Component
 
     void OnStartSearch()
     {
-        // The search for recommended clans is repeated while it finds none. Until then, the message that there are none stays visible.
+        // The search for recommended clans is repeated until it finds some. Meanwhile, the message that there are none stays visible.
         if (m_NoResults.Active && Requests.pr_IsDefaultClans)
             return;
         m_NoResults.Active = false;

@@ -69,7 +69,6 @@ public sealed partial class FBFriendPanelInfo : Component
     public void OnInviteClick()
     {
         Dev2DevWriter.Inst?.FriendlyBattleTap("friends");
-        // Copied, because the first tap in the window with the rules closes this panel.
         var friend = m_Friend;
         FriendlyBattleRulesWindow.CreateWindow(isBattleClick =>
         {
