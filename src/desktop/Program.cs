@@ -8,7 +8,7 @@ static class Program
 {
     const string TITLE = "Quillmark";
 
-    /// <summary>What the option --debug does for each name. The action gets a new object, to which it can add a panel.</summary>
+    /// <summary>Actions of the option --debug, by the names of the debug views. An action gets a new object, to which it can add a panel.</summary>
     static readonly Dictionary<string, Action<SceneObject>> s_DebugViews = new()
     {
         ["locks"] = static on =>

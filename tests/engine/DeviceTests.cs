@@ -209,7 +209,7 @@ public sealed class DeviceTests : IDisposable
     [Theory]
     [InlineData("http://127.0.0.1:{0}/")]
     [InlineData("https://localhost:{0}/")]
-    public async Task PicturesAreOnlyDownloadedByHttpsOnItsDefaultPort(string address)
+    public async Task PicturesAreOnlyDownloadedOverHttpsOnTheDefaultPort(string address)
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();

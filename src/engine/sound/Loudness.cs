@@ -12,7 +12,7 @@ public static class Loudness
     /// <summary>Returns the loudness of the loudest moment, which is used for sound effects.</summary>
     public static float Peak(Stereo sound) => OfEnergy(Moments(sound).Max());
 
-    /// <summary>Returns the average loudness without pauses, which is used for music.</summary>
+    /// <summary>Returns the average loudness, which is used for music. Pauses are ignored.</summary>
     public static float Mean(Stereo sound)
     {
         var moments = Moments(sound);

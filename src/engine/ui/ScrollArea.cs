@@ -11,7 +11,7 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     /// <summary>Rate per second at which content springs back after it was dragged too far. The distance shrinks exponentially.</summary>
     const float SPRING_RATE = 12;
 
-    /// <summary>Speed of the content relative to the pointer, just after its end was reached. If it is dragged further, it moves more and more slowly.</summary>
+    /// <summary>Speed of the content relative to the pointer, just after the end of the content was reached. If the content is dragged further, it moves more and more slowly.</summary>
     const float STRETCH = 0.55f;
 
     /// <summary>Distance in world units for one step of the mouse wheel.</summary>

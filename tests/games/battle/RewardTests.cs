@@ -13,7 +13,7 @@ public sealed class RewardTests : IDisposable
     BattleFinalReward End(eBattleState state, int rating = 500, bool isTraining = false) => new(state, 5, rating, isTraining, "bot", 1);
 
     [Fact]
-    public void OnlyAWonChestAdvancesTheSequenceOfChests()
+    public void ChestSequenceOnlyAdvancesWhenAChestIsWon()
     {
         var profile = m_World.Profile;
         var drop = profile.pr_DropChest;

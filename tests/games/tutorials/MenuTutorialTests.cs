@@ -152,7 +152,7 @@ public sealed class MenuTutorialTests : MenuTest
     }
 
     [Fact]
-    public void UpgradeTutorialReleasesTheInputIfNoCardCanBeUpgraded()
+    public void UpgradeTutorialUnlocksInputIfNoCardCanBeUpgraded()
     {
         MyProf.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(0);
         OpenAt(eTutorialState.TUT1_DUPGRADE_CARD);
