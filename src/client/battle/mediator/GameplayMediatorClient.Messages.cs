@@ -24,7 +24,7 @@ partial class GameplayMediatorClient
     bool m_IsOvertimeStarted;
     ePlayer m_AnnouncedTurn = ePlayer._END;
 
-    // Uses the coroutine's own state, because a separate flag would block the queue if the coroutine threw, or ended while it was being started.
+    // Uses the coroutine's own state. A separate flag could stay set if the coroutine threw or ended at once, and would then block the queue.
     bool IsPlaying => m_SimulationCoroutine is { IsRunning: true };
 
     void OnGotMessage(NetMessage netMessage)
