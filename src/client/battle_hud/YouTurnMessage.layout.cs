@@ -39,7 +39,7 @@ partial class YouTurnMessage
 
         UiRect Half(string part, int side)
         {
-            // Each half is wider than the view of a camera that has zoomed out, so that the band extends beyond the edges of the view.
+            // Wider than the view, even when the camera has zoomed out, so that the ends of the band are never visible.
             const float width = 2000;
             var half = UiRect.New(part, width, HEIGHT, root);
             half.Rect!.AnchoredPosition = new(side * (width / 2 - OVERLAP / 2), 0);

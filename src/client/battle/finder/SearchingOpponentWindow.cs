@@ -87,7 +87,7 @@ public sealed partial class SearchingOpponentWindow : Component
             CreateBot(isTraining);
     }
 
-    // The coroutine manager doesn't belong to this window, because a room that was opened must be closed even if the window is gone.
+    // Uses a coroutine manager that doesn't belong to this window: an opened room must be closed even if the window is gone.
     void CreateBot(bool isTraining) =>
         m_Finder = GameFinder.CreateBot(GAME_ROOM_TYPE, WATCH_ROOM_TYPE, TutorialUtility.GetBotMode(), isTraining, Net.GetInst()!.CreateCoroutineManager(), OnFindComplete);
 

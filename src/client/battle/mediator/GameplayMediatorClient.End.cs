@@ -147,7 +147,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
 
     IBattleFinalReward MakeReward(BattleResult result, eBattleState state, int youSculls)
     {
-        // The calculation of a real reward increases the number of won chests in the profile, which must not happen for a replay or a spectator.
+        // Calculating a real reward also counts a won chest in the profile. This must not happen in a replay or for a spectator.
         if (m_Mode != eMediatorMode.GAME)
             return new BattleFinalReward(state, 0, 0, true, "", m_Arena);
         var botId = !result.IsTraining && TutorialUtility.IsComplete ? BattleBotDifficulty.Inst.CalculateBot() : "";

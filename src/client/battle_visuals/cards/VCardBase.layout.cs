@@ -1,6 +1,6 @@
 partial class VCardBase
 {
-    /// <summary>Scale at which the images of tiles and figures, which are 256 units wide, fit a cell of 220 units.</summary>
+    /// <summary>Scale at which the images of tiles and figures fit a cell: the images are 256 units wide, a cell 220.</summary>
     internal const float TILE_SCALE = 220 / 256f;
 
     const float FIGURE_SCALE = 0.95f * TILE_SCALE;
