@@ -5,7 +5,7 @@ public interface IBloodsucker
 {
     eBloodsucker GetBloodsuckerType();
     eCardActionType GetActionType();
-    /// <summary>The cards on which this type of effect may be put.</summary>
+    /// <summary>Returns the attach type, despite its name: on which cards this type of effect may be put.</summary>
     eBloodsuckerAttachType GetAttackType();
     T? To<T>() where T : class;
     NetMessage Serialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);

@@ -27,7 +27,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
         public float IterationTime;
 
-        /// <summary>Used while recording. False for a command that an early event has created, until <see cref="AppCommand"/> runs.</summary>
+        /// <summary>Used while recording. False until <see cref="AppCommand"/> is called for this command. Events can come before that.</summary>
         public bool IsStarted;
     }
 
@@ -45,7 +45,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         public int Count;
         public bool IsSomeWorkDone;
 
-        /// <summary>Used while recording. False for an iteration that an early event has created, until <see cref="AppIteration"/> runs.</summary>
+        /// <summary>Used while recording. False until <see cref="AppIteration"/> is called for this iteration. Events can come before that.</summary>
         public bool IsStarted;
     }
 

@@ -23,7 +23,7 @@ public sealed class BS_TeleportToRandomPlace : Bloodsucker
     sPos? m_Destination;
     bool m_IsTeleportToSavePlace;
 
-    /// <param name="isTeleportToSavePlace">Prefer a position that no enemy can attack, and that has no trap or other object on it.</param>
+    /// <param name="isTeleportToSavePlace">True to prefer a safe position, which no enemy can attack and which has no trap or other object.</param>
     public void Init(bool isTeleportToSavePlace) => m_IsTeleportToSavePlace = isTeleportToSavePlace;
 
     /// <summary>Destination of the card; its current position if no other was found.</summary>

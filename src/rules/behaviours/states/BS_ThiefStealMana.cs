@@ -18,7 +18,8 @@ public sealed class BS_ThiefStealMana : Bloodsucker
     int m_StepsCount;
     bool m_IsFirstDoIteration = true;
 
-    // -1 if the thief is dead. Copies of the battle don't contain dead cards, but must send the same events.
+    // -1 if the thief is dead. A copy of the battle doesn't contain dead cards, so it can't send the thief's id. But it must send the
+    // same events as the original.
     int ThiefId => m_Thief is { } thief && !thief.IsDisposed() ? thief.GetId() : -1;
 
     public void Init(ICard thief, int stepsCount)

@@ -8,7 +8,7 @@ public abstract class Restraint(SoulLocks locks) : Bloodsucker
     protected override void Disable_w()
     {
         locks.Unlock(GetCardSoul(), GetId());
-        // Sends how much mana the card's hits earn again. A client that loaded the battle during the lock only knows the value 0.
+        // Sends how much mana the card's hits earn now. A client that loaded the battle during the lock only knows the value 0.
         if (locks.pr_IsWithoutMana)
             MyCard.UpdateDropManaCount();
     }

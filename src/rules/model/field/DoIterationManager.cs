@@ -36,7 +36,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         CARDS_ORDER,
     }
 
-    /// <summary>Keys of a position of the field in the stored order.</summary>
+    /// <summary>Keys of one entry of the stored order: a position of the field.</summary>
     public enum eOrder
     {
         POS_X,

@@ -76,7 +76,7 @@ public abstract partial class Room : IRoom, Room.IPlayer_clientSide, ProfEvents.
         }
     }
 
-    // --- for the room ---
+    // --- for derived rooms ---
 
     public ITimer ScheduleCallback(Action callback, int dueTime) => new Timer(this, callback, dueTime);
 
