@@ -25,7 +25,7 @@ public class CardInfoTests
     }
 
     [Fact]
-    public void CardLevelZeroMeansThePlayersOwnLevel()
+    public void CardLevelZeroMeansTheLevelInThePlayersCollection()
     {
         Expect.Equal(7, new CardInfo(1, eCard.ELF, 1, 0, 1, eCardRarity.COMMON, new Collector()).GetLevel());
         Expect.Equal(3, new CardInfo(1, eCard.ELF, 1, 3, 1, eCardRarity.COMMON, new Collector()).GetLevel());

@@ -63,7 +63,7 @@ public class SuccubusTests
     }
 
     [Fact]
-    public void SuccubusFreesAnOwnTamedCardWithoutTamingIt()
+    public void SuccubusFreesACardOfHerSideWithoutTamingIt()
     {
         var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("dwarf", 1, 0).Put("succubus", 4, 0).Swipe("SUCCUBUS", eDir.RIGHT);
         battle.Swipe("succubus", eDir.LEFT);
