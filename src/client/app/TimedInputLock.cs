@@ -52,7 +52,7 @@ public sealed class TimedInputLock
         try
         {
             var end = Clock.Time + timeout;
-            // Also ends if the error screen has released all input locks, including this one.
+            // The wait ends if the error screen has released all input locks, including this one.
             while (IsHeld && Scenes.Active == m_Scene && InputLock.IsGuiLockWith(m_LockId))
             {
                 // Time without a connection is not part of the timeout. The answer arrives after the reconnect, and until then the player must not

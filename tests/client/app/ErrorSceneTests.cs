@@ -132,7 +132,7 @@ public sealed class ErrorSceneTests
     [Theory]
     [InlineData("", "MainMenu")]
     [InlineData("friend", "Error")]
-    public void GameLeavesFriendsHostThatFillsItsMemory(string world, string scene)
+    public void GameLeavesFriendsHostThatSendsTooMuchData(string world, string scene)
     {
         using var game = new StartedGame { World = world };
         game.RunTo("MainMenu");

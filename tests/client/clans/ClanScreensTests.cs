@@ -222,7 +222,7 @@ public sealed class ClanScreensTests : IDisposable
     }
 
     [Fact]
-    public void OpenLeaderboardShowsNewPlaceOfOwnClan()
+    public void PlaceOfOwnClanIsUpdatedWhileLeaderboardIsOpen()
     {
         new ClanMate(m_Game, "Bo").CreateClan("Oakshield");
         m_Game.Profile.pr_Currency.pr_Gold.Inc(GameConfig.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);

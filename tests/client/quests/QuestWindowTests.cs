@@ -103,7 +103,7 @@ public sealed class QuestWindowTests : IDisposable
     {
         const eQuest other = eQuest.Q_ABSOLUTE_VICTORY;
         var prof = m_Game.Profile.pr_Quests;
-        // Opens all other quests, or marks them as opened recently. So only clan quests (SOCIAL) can be chosen.
+        // Opens all other quests and marks them as opened recently, so that only clan quests (SOCIAL) can be chosen.
         foreach (var quest in Enum.GetValues<eQuest>()[..^1].Where(static q => Quest.GetQuestType(q) != eQuestType.SOCIAL))
         {
             prof.OpenQuest(quest, 1, StartedGame.START);

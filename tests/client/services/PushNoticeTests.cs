@@ -57,7 +57,7 @@ public sealed class PushNoticeTests : IDisposable
     }
 
     [Fact]
-    public void ChestOpenedWhilePlayingIsNotAnnounced()
+    public void ChestTakenWhilePlayingIsNotAnnouncedLater()
     {
         var slot = StartOpening(5);
         m_Game.Run(600);

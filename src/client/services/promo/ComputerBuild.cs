@@ -15,7 +15,7 @@ public enum eComputerBuildProcCodeState
 
 public delegate void dOnComputerBuildProcCode(eComputerBuildProcCodeState result);
 
-/// <summary>Checks promo codes, with which players get gems, and records their use. The name "computer build" has no other meaning.</summary>
+/// <summary>Despite its name, checks promo codes, with which players get gems, and records their use.</summary>
 public interface IComputerBuild
 {
     void Init(INet net, IProfileWrite prof, ICounterTimeStamp counterTimeStamp);
