@@ -3,7 +3,7 @@ using HolidayEvents;
 /// <summary>Progress bar of a holiday event, with the number of collected items. A coin on the bar marks each stage whose reward is gold.</summary>
 public sealed class HolidayProgress : Component
 {
-    /// <summary>For each stage, how far the bar is filled when the player has reached its goal, from 0 to 1.</summary>
+    /// <summary>For each stage, the fraction of the bar that is filled when the player has reached the stage.</summary>
     static readonly float[] s_Fills = [0.265f, 0.548f, 0.831f, 1];
 
     public Label m_CountText = null!;

@@ -8,7 +8,7 @@ public interface IProfilerSocializationRead;
 /// <summary>Remembers which friends in the social network already play the game, and whether the player was invited to the game's chat channel.</summary>
 public interface IProfilerSocializationWrite : IProfilerSocializationRead
 {
-    /// <summary>True if <see cref="pr_InGameFriends"/> contains the friends who already played when the player logged in to the social network. He gets no reward for them.</summary>
+    /// <summary>True if <see cref="pr_InGameFriends"/> already contains the friends who played the game before the player logged in to the social network. He gets no reward for these friends.</summary>
     bool pr_IsFirstFriendsTaken { get; set; }
 
     /// <summary>Ids of the friends in the social network for whom the player gets no reward any more.</summary>

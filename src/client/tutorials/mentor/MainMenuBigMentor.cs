@@ -14,7 +14,7 @@ public sealed class MainMenuBigMentor() : Mentor(maxCantClickTime: 0.5f, lockedD
     /// <summary>Position of the raised mentor's bubble, above the battle button. It is scaled together with him.</summary>
     static readonly Vector2 s_RaisedBubble = new(580, 498);
 
-    /// <summary>Moves the mentor above the menu's chests, so that they can be seen and tapped, or back down.</summary>
+    /// <summary>Moves the mentor up, so that the player can see and tap the menu's chests, or back down.</summary>
     public void Raise(bool isRaised)
     {
         var stage = m_Entrance.Rect!;

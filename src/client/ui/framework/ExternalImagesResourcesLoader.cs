@@ -15,7 +15,7 @@ public sealed class ExternalImagesResourcesLoader : IExternalImagesResourcesLoad
 {
     public delegate void dOnComplete(IExternalImagesResourcesLoader loader);
 
-    /// <summary>Maximum number of pictures in a message. It limits the used memory, because a decoded picture may take 16 MB, however small its file is.</summary>
+    /// <summary>Maximum number of pictures that are loaded for a message. This limits the used memory, because a decoded picture may take 16 MB, however small its file is.</summary>
     const int MAX_PICTURES = 12;
 
     readonly Dictionary<string, Picture> m_Resources = [];

@@ -23,7 +23,7 @@ public static class TextFormatting
     /// <summary>Separates thousands with a non-breaking space, also in numbers below 10 000.</summary>
     public static string GroupedText(this int number) => number.ToString("#,0", s_Gaps);
 
-    /// <summary>Formats a remaining time in its two largest units, but the last minute only in seconds.</summary>
+    /// <summary>Formats a remaining time in its two largest units, such as "1d 1h", but the last minute only in seconds.</summary>
     public static string TimeText(this int seconds)
     {
         if (seconds is >= 0 and < 60)

@@ -8,7 +8,7 @@ public sealed class MainMenuBottomPalenDisabler : Component
 
     readonly HashSet<string> m_WaiterIds = [];
 
-    /// <summary>Opens the social page and keeps the player there while he waits for a battle. Only there he can cancel the waiting.</summary>
+    /// <summary>Opens the social page and keeps the player there while he waits for a battle. He can cancel the waiting only there.</summary>
     public static void HoldMenu(string waiterId)
     {
         MainMenuHorizontalScroll.ScrollToSocial_();
