@@ -18,7 +18,7 @@ static partial class MessagesBenchmark
         User, Name, Clan, Country, IsWin, IsBot, IsTutorial, IsOnline, Start, End, Skill,
     }
 
-    /// <summary>The 40 values, such as a message of the game could contain.</summary>
+    /// <summary>40 values like those in a typical message of the game.</summary>
     internal sealed record Values
     {
         public int Id, Level, Arena, Rating, Gold, Gems, Kills, Losses, Turns, Moves, Combo, Points, Seed, Version;

@@ -236,7 +236,7 @@ partial class ClanTests
     /// show that "Unknown" asks for cards.
     /// </summary>
     [Fact]
-    public void ChatKeepsAFormerMembersNameLongerThanHisRequestForCards()
+    public void FormerMembersNameStaysInChatAsLongAsHisCardRequest()
     {
         var (chief, member, clan) = CreateClan();
         m_World.Run(4 * 86400);

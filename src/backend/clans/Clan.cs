@@ -90,8 +90,8 @@ sealed class Clan
     public bool IsNewcomer(string userId) => Users.GetUser(userId) is not { } user || AccountTrust.IsNewcomer(user, Now);
 
     /// <summary>
-    /// Removes the oldest blocks of an author who has filled more than one of the <see cref="CHAT_PARTS"/> parts of the chat. All
-    /// newcomers together share one part, or more while the clan has few other members.
+    /// Removes an author's oldest entries (blocks) from the chat if they take up more than his share. The share of each author is one
+    /// of <see cref="CHAT_PARTS"/> equal parts. All newcomers together have one such part, or more while the clan has few other members.
     /// </summary>
     void LimitBlocksOfAuthor(string userId)
     {

@@ -238,8 +238,8 @@ static class AccessRules
     }
 
     /// <summary>
-    /// Hides the events in another player's mailbox, except the news that a clan has accepted this player. Other clients need
-    /// this news, because the player's profile does not contain the new clan until the player's own client has handled the event.
+    /// Hides the events in a player's mailbox from other players, except the message that a clan has accepted him. Their clients need
+    /// this message, because his profile does not contain the new clan until his own client has handled it.
     /// </summary>
     static StoredDocument HideEvents(StoredDocument stored)
     {

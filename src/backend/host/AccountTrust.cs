@@ -20,7 +20,7 @@ static class AccountTrust
     /// </summary>
     public static bool HasNeverFought(Account player, DocumentObject? account) => player is { BattleDays: <= 0, Address.Length: > 0 } && account?.Contains(Accounts.LAST_BATTLE_DAY) != true;
 
-    /// <summary>True if the player's account is less than a day old. The replay TV prefers other players' recordings.</summary>
+    /// <summary>True if the player's account is less than a day old. The replay TV ranks the recordings of such new players lower.</summary>
     public static bool IsNewAccount(Account player, DateTime now) => Countdown.IsRunning(player.CreateTime + s_Day, s_Day, now);
 
     /// <summary>True if a player who has fought on this many days counts as known. An open clan only admits a limited number of unknown players.</summary>

@@ -57,8 +57,8 @@ sealed class SocialNetwork(Host host)
 
     /// <summary>
     /// Sets an account's place in other members' lists of friends. Players who have fought on this host come first: the more
-    /// recently and the more often, the higher. Others follow in the order of their first login, so that accounts created in
-    /// masses come last.
+    /// recently and the more often, the higher. Other players follow in the order of their first login, so that
+    /// many accounts created at once can't push older ones down.
     /// </summary>
     void UpdateRank(DocumentObject account, int days)
     {

@@ -4,7 +4,7 @@ namespace JXAnalitics;
 
 partial class JX_Analitics
 {
-    /// <summary>Analytics service that gets only the game's events.</summary>
+    /// <summary>Analytics service that gets only events, see <see cref="LogEvent"/>. Other calls, such as those for payments, have no effect.</summary>
     internal sealed class JXFirebase : IConcreteAnalitic
     {
         /// <summary>Name of an event that is not sent, because it has more parameters than the service accepts.</summary>

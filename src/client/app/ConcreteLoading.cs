@@ -59,8 +59,8 @@ public sealed partial class ConcreteLoading : Loading
     }
 
     /// <summary>
-    /// Restarts the game after the computer has slept for long. Returns false if the game can't restart yet, because a save is still being
-    /// retried, or because the player can first finish a battle that needs no connection, such as one against the bot.
+    /// Restarts the game after the computer was in sleep mode for a long time. Returns false if the game can't restart yet, because a save
+    /// is still being retried, or because the player can first finish a battle that needs no connection, such as one against the bot.
     /// </summary>
     public static bool ReloadAfterSleep()
     {

@@ -31,7 +31,7 @@ public static class ChestOpening
     }
 
     /// <summary>Opens a chest. This may complete the current step of the tutorial.</summary>
-    /// <param name="locker">Id of a lock that hides the tutorial's new state from the screens until the player has seen the contents.</param>
+    /// <param name="locker">Id of a lock. Until the player has seen the chest's contents, it keeps the screens from showing the tutorial's new state.</param>
     /// <param name="waitsForChest">State of the tutorial that ends when the player opens this chest.</param>
     public static void StartInTutorial(eChest chest, int arena, eChestSource source, string locker, eTutorialState waitsForChest, Action pay)
     {

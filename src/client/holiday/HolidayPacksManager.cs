@@ -1,4 +1,4 @@
-/// <summary>Interface of the component that shows the contents of a bought holiday pack. It has no members, because purchases call the component through <see cref="IPurchaseVisualProcessor"/>.</summary>
+/// <summary>Interface of the component that shows the contents of a bought holiday pack. It is empty, because purchases call the component through <see cref="IPurchaseVisualProcessor"/>.</summary>
 public interface IHolidayPacksManager;
 
 /// <summary>Shows the contents of a holiday pack after its purchase.</summary>

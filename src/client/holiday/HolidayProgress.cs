@@ -43,7 +43,7 @@ public sealed class HolidayProgress : Component
     }
 
     /// <summary>Creates the bar.</summary>
-    /// <param name="count">Label for the number of items, which the caller has placed.</param>
+    /// <param name="count">Label that shows the number of items. The caller has already placed it.</param>
     public static HolidayProgress New(SceneObject parent, float width, float height, Label count)
     {
         var root = UiRect.New("Progress", width, height, parent);

@@ -32,7 +32,7 @@ public interface IInboxMessagesLoader
     /// <summary>Removes a message whose reward the player has received. The caller saves the profile.</summary>
     void MarkWorked(string messageId);
 
-    /// <summary>Raised when the player has received a message's reward.</summary>
+    /// <summary>Raised when a message is removed, because the player has received its reward.</summary>
     event dOnInboxMessagesRemove? ev_OnRemoveMessage;
 }
 

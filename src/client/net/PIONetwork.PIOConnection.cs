@@ -72,8 +72,8 @@ public partial class PIONetwork
         public event Action<eNetworkState>? ev_OnChangeConnectionState;
 
         /// <summary>
-        /// True if the game makes the next connection by itself, for example after the computer has slept. If the player has started the
-        /// game on another device in the meantime, that device stays connected, and this one is refused.
+        /// True if the game makes the next connection by itself, for example when the computer has woken up from sleep mode. If the player
+        /// has started the game on another device in the meantime, that device stays connected, and this one is refused.
         /// </summary>
         public static bool IsAutomatic { get; set; }
 

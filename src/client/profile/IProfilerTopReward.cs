@@ -4,7 +4,7 @@ namespace Prof;
 /// <param name="myRow">The player's place; 1 for the best player.</param>
 public readonly record struct sProfilerTopReward(eChest chest, int myRow);
 
-/// <summary>Read access to the data about leaderboard rewards in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerTopRewardWrite"/>.</summary>
+/// <summary>Read access to a profile's data about leaderboard rewards. Empty, because the game never reads this data of other players. For the player on this device, see <see cref="IProfilerTopRewardWrite"/>.</summary>
 public interface IProfilerTopRewardRead;
 
 /// <summary>Remembers which leaderboard rewards the player has received at the end of seasons.</summary>

@@ -18,7 +18,7 @@ public interface IProfileMutator
     T? To<T>() where T : class;
 }
 
-/// <summary>Gives the parts of a profile access to its mutators.</summary>
+/// <summary>Lets a part of a profile, such as the clans, find the mutator that replaces one of its values.</summary>
 public interface IProfileMutatorHelper
 {
     bool TryGetMutator<T>(eProfileMutator mytatorType, [MaybeNullWhen(false)] out T mutator) where T : class;

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Read access to the data about inbox messages in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerInboxWrite"/>.</summary>
+/// <summary>Read access to a profile's data about inbox messages. Empty, because the game never reads this data of other players. For the player on this device, see <see cref="IProfilerInboxWrite"/>.</summary>
 public interface IProfilerInboxRead;
 
 /// <summary>Remembers which inbox messages the player has seen and handled, and which events in his mailbox the game has already handled.</summary>

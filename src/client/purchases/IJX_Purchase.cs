@@ -15,7 +15,7 @@ public interface IJX_Purchase : IJX_PurchaseBase
     void CloseTransaction();
 }
 
-/// <summary>The receipt of the simulated store. Its signature proves to the host that the store has issued it.</summary>
+/// <summary>Despite its name, a receipt of the simulated store. Its signature proves to the host that the store has issued it.</summary>
 public interface IJX_PurchaseAndroidReceipt
 {
     string pr_TransactionReceipt { get; }

@@ -75,7 +75,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
         var step = Clock.UnscaledFrameTime;
         if (step > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
         {
-            // Such a long frame means that the computer has slept.
+            // Such a long frame means that the computer was in sleep mode.
             if (Scenes.Active.Name != "Error" && !ConcreteLoading.ReloadAfterSleep() && !m_IsLoadingProc)
                 LoadTimeStamp(null);
             return;

@@ -10,7 +10,7 @@ public static class Engine
         Removal, Layout, Draw, EndOfFrame,
     }
 
-    /// <summary>A gap between two frames that is at least this long is treated as sleep of the computer.</summary>
+    /// <summary>A gap between two frames that is at least this long means that the computer was probably in sleep mode.</summary>
     static readonly TimeSpan s_SleepThreshold = TimeSpan.FromSeconds(10);
 
     /// <summary>Game time that the fixed steps have not covered yet, in ticks.</summary>
@@ -31,7 +31,7 @@ public static class Engine
 
     /// <summary>
     /// Runs one frame. If 10 seconds or more have passed since the previous one, raises <see cref="App.Paused"/> and
-    /// <see cref="App.Resumed"/>, because the computer has probably slept.
+    /// <see cref="App.Resumed"/>, because the computer was probably in sleep mode.
     /// </summary>
     /// <param name="elapsed">Real time since the previous frame. On some systems it doesn't include sleep.</param>
     /// <param name="utcNow">Time of the system clock. By default, it advances by <paramref name="elapsed"/>.</param>

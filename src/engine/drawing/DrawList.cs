@@ -69,8 +69,8 @@ public static class DrawList
     internal static void OnSceneOpened() => s_Opened = Clock.Monotonic;
 
     /// <summary>
-    /// Returns the object that the player sees where this entry is drawn. If the entry's subtree is still hidden, this is the parent of the
-    /// subtree. Returns null while a new scene is hidden.
+    /// Returns the object that is visible at this entry's place: the entry's own object or, while its subtree is still hidden, the parent of
+    /// the subtree. Returns null while a new scene is hidden.
     /// </summary>
     public static SceneObject? SeenAt(in Entry entry) =>
         IsNewSceneHidden ? null : entry.Arrival > 0 && s_Arrivals[entry.Arrival - 1] is { IsIncomplete: true } hidden ? hidden.Parent : entry.Graphic.Object;

@@ -16,7 +16,7 @@ public interface IBloodsucker
 public interface IBloodsuckerInitializer : IEventSimulateStaticCreation
 {
     IBloodsucker GetBloodsucker();
-    /// <summary>True for a card effect that ends within the current simulation. Copies and snapshots of the battle leave it out.</summary>
+    /// <summary>True for a short-lived card effect, such as an attack, which ends before the current <see cref="Turn"/> does. Copies and snapshots of the battle leave it out.</summary>
     bool pr_IsTransient { get; }
     void InternalInit(eBloodsucker myType, eCardActionType actionType, eBloodsuckerAttachType attachType, eBloodsuckerCreateMode createMode);
     void InitBase(IModelContext modelContext, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul, IBloodsuckerContainer bloodsuckerContainer);
@@ -135,7 +135,7 @@ public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
     /// <summary>Sets the message from which <see cref="DeSerialize"/> will read the data of this new card effect.</summary>
     internal void SetMsgBase(NetMessage msgBase) => m_MsgBase = msgBase;
 
-    /// <summary>True for a card effect that ends within the current simulation. Copies and snapshots of the battle leave it out.</summary>
+    /// <summary>True for a short-lived card effect, such as an attack, which ends before the current <see cref="Turn"/> does. Copies and snapshots of the battle leave it out.</summary>
     public virtual bool pr_IsTransient => false;
 
     protected virtual void SendCreateEvent() => pr_Events.OnCreate(m_Id, m_Type, MyCard.IRead.GetId());

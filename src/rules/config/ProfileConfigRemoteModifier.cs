@@ -4,7 +4,7 @@ using ProfConfig;
 
 namespace JXRemoteCfg;
 
-/// <summary>Serializes the remotely configured values, and returns those that belong to no configuration record.</summary>
+/// <summary>Serializes the remotely configured values. Also returns two of them: the player's battle group and the marker of his A/B test.</summary>
 public interface IProfileConfigRemoteModifier_internal
 {
     NetMessage Serialize();

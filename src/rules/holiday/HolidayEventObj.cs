@@ -10,7 +10,7 @@ public interface IHolidayEventObj
     void Deserialize(IModelContextWrite modelContext);
 }
 
-/// <summary>The members of a holiday object that the simulation uses.</summary>
+/// <summary>Access to a holiday object for the simulation.</summary>
 public interface IHolidayEventObj_forCommands : IHolidayEventObj, IEventSimulateStaticCreation
 {
     void Init(int id, IModelContextWrite modelContext);

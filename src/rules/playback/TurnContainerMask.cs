@@ -8,14 +8,14 @@ public sealed class TurnContainerMask : ITurnContainer, ITurnContainer_forVisito
         NODES,
     }
 
-    /// <summary>A command without any duration, to which all events belong. Needed because an <see cref="ITurnVisitor"/> expects one.</summary>
+    /// <summary>Placeholder with duration 0. An <see cref="ITurnVisitor"/> expects a command before the events, but this recording has none.</summary>
     sealed class VisitorEmptyCommand : ITurnVisitorCommand
     {
         public float AllIterationsWorkTime => 0;
         public float IterationTime => 0;
     }
 
-    /// <summary>An iteration without any duration, to which all events belong. Needed because an <see cref="ITurnVisitor"/> expects one.</summary>
+    /// <summary>Placeholder for an iteration. An <see cref="ITurnVisitor"/> expects one before the events, but this recording has none.</summary>
     sealed class VisitorEmptyIteration : ITurnVisitorIteration
     {
         public bool IsSomeWorkDone => false;

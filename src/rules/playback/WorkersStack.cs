@@ -2,13 +2,13 @@ using GameModel;
 
 namespace GameEventsPlayer;
 
-/// <summary>The workers of an events player: objects that each record and replay one type of event.</summary>
+/// <summary>The list to which an <see cref="EventsPlayer"/> adds its workers. Each worker records and replays one type of event.</summary>
 public interface IWorkersStack
 {
     void Register(IWorker worker);
 }
 
-/// <summary>Access for an events player to its workers, the objects that each record and replay one type of event.</summary>
+/// <summary>Access to the workers for their <see cref="EventsPlayer"/>. Each worker records and replays one type of event.</summary>
 public interface IWorkersStackWrite : IWorkersStack
 {
     void Activate();
@@ -18,7 +18,7 @@ public interface IWorkersStackWrite : IWorkersStack
     void InitClientside(ILogicEventManager evManager);
 }
 
-/// <summary>Stores the workers of an events player, and finds the one that replays a given event.</summary>
+/// <summary>Stores the workers of an <see cref="EventsPlayer"/>, and finds the one that replays a given event.</summary>
 public sealed class WorkersStack : IWorkersStackWrite
 {
     readonly List<IWorker> m_Workers = [];

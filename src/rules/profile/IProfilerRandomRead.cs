@@ -19,5 +19,5 @@ public interface IProfilerRandomRead
     float Generate01(string id);
 }
 
-/// <summary>Full access to the random numbers of a profile, for its owner.</summary>
+/// <summary>Access to the random numbers in the profile of the player on this device.</summary>
 public interface IProfilerRandomWrite : IProfilerRandomRead;

@@ -20,9 +20,9 @@ public sealed class StartUpTests
         "Try to get battle rewards", "Loading scene: MainMenu",
     ];
 
-    /// <summary>With extra frames, the next step of loading begins sooner. In the menu, they would keep a processor busy for nothing.</summary>
+    /// <summary>Additional frames, which are not drawn, let the next step of loading begin sooner. In the menu, they would keep a processor busy for nothing.</summary>
     [Fact]
-    public void ExtraFramesRunOnlyWhileLoading()
+    public void FramesThatAreNotDrawnRunOnlyWhileLoading()
     {
         using var game = new StartedGame();
         var (frames, extraFrames) = (0, 0);

@@ -201,7 +201,7 @@ public sealed class TransitionTests
 
     /// <summary>A laptop that wakes up by itself must not end the game on the device that the player is using.</summary>
     [Fact]
-    public void ComputerThatWakesUpDoesntDisconnectActiveDevice()
+    public void ComputerThatWakesUpDoesntDisconnectPlayersOtherDevice()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -95,7 +95,7 @@ sealed class BattleAgainstBot : ICounterTimeStamp, IWatchInfoController, IRecord
         public override IRecorder pr_BattleArchive => battle;
     }
 
-    /// <summary>Gives the test access to the battle's room. A battle without spectators still passes its room to this object.</summary>
+    /// <summary>Gives the test access to the battle's room, which is passed to this object even if there are no spectators.</summary>
     sealed class Observers(BattleAgainstBot battle) : BattleObserversBase
     {
         protected override void OnInit() => battle.m_Room = (GameRoom.GameRoom)Room!;

@@ -4,7 +4,7 @@ using Quillmark.Tests.Client.BattleVisuals;
 
 namespace Quillmark.Tests.Client.Battles;
 
-// Watches other players' battles, live or recorded, and describes what both players and spectators see.
+// Watches other players' battles, live or recorded. Also describes what the screen shows during a battle, to a player or to a spectator.
 partial class Duellist
 {
     /// <summary>True if the battle is shown, with its cards.</summary>

@@ -50,7 +50,7 @@ public sealed class ChestTests : MenuTest
         }
     }
 
-    /// <summary>Numbers of all types of chests. The negative ones stand for the clan chest's levels.</summary>
+    /// <summary>All types of chests, as numbers of <see cref="eChest"/>. A negative number stands for a level of the clan chest.</summary>
     public static TheoryData<int> ChestTypes => [.. Enumerable.Range(-5, 5 + (int)eChest._END)];
 
     [Theory]

@@ -126,7 +126,7 @@ public sealed class InboxMessageTests : IDisposable
     }
 
     [Fact]
-    public void InboxMessageAboutFriendsStatesLevelThatUnlocksThem()
+    public void InboxMessageAboutFriendsNamesRequiredLevel()
     {
         var level = Read("config/user.json")["social_unlock_level"]!.ToString();
         Expect.All(Read("backend/inboxMessages/friends.json")["string"]!["letter"]!.AsObject(), text => Expect.Contains(level, text.Value!.ToString()));

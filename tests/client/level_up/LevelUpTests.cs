@@ -54,7 +54,7 @@ public sealed class LevelUpTests : MenuTest
     [InlineData(0, 2)]
     [InlineData(3, 5)]
     [InlineData(10, 9)]
-    public void LevelUpWindowTakesTwoTapsPerUltimate(int level, int taps)
+    public void ClosingLevelUpWindowTakesTwoTapsPerUltimate(int level, int taps)
     {
         var ends = 0;
         NewLevelWindow.CreateWindow(level, () => ends++);

@@ -201,8 +201,8 @@ public class ContentTests
         {
             "CRYSTAL" => quantity,
             "GOLD" => quantity * shop.pr_Gold.pr_Slots.Where(slot => slot.pr_GoldOut <= quantity).Min(static slot => (decimal)slot.pr_GemsIn / slot.pr_GoldOut),
-            // Chests that are not in the shop are valued at the price of opening them at once. A legendary chest is valued at the price of the
-            // Sunday chest, which does not contain more.
+            // Chests that are not in the shop are valued at the price of opening them at once. A legendary chest is valued at the
+            // price of the Sunday chest.
             _ => shop.pr_ChestShop.pr_Slots.FirstOrDefault(slot => slot.pr_ChestType == chest)?.GetPrice(arena)
                 ?? (chest == eChest.LEGENDARY ? shop.pr_SundayPack.pr_Price : s_Conf.pr_Chest.Get(chest!.Value).pr_GemsToOpen),
         };

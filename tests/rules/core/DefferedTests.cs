@@ -96,7 +96,7 @@ public class DefferedTests
     }
 
     [Fact]
-    public void SingleLockCanBeRemovedWithoutLaterOnes()
+    public void RemovingOneLockKeepsLaterLocks()
     {
         var value = Counter(10);
         value.PushLocker("a");

@@ -19,7 +19,7 @@ public class TutorialTests
         public bool IsNeedToShowStartFightWindow(eBotMode botMode) => isAnnounced;
     }
 
-    // The announcement of the fight opens a window, which locks the input until the start of the fight is played. So a tutorial that leaves out the start must not announce the fight.
+    // The announcement of the fight opens a window, which locks the input until the command FIGHT_START is replayed. So a tutorial without this command must not announce the fight.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,4 +1,4 @@
-/// <summary>The screen on which the player arranges the order of the cards in his deck. The interface has no members, because callers only open the screen.</summary>
+/// <summary>The screen on which the player arranges the order of the cards in his deck. The interface is empty, because callers only open the screen.</summary>
 public interface ICardsDragManager;
 
 /// <summary>

@@ -50,7 +50,7 @@ public interface IProfChristmasEvent : IProfHolidayEvent
     void MarkStageAsComplete(int index);
 }
 
-/// <summary>Read access to any player's progress in holiday events. It has no members, because the game only needs the progress of the player on this device: see <see cref="IProfilerHolidayEventsWrite"/>.</summary>
+/// <summary>Read access to a player's progress in holiday events. Empty, because the game never reads the progress of other players. For the player on this device, see <see cref="IProfilerHolidayEventsWrite"/>.</summary>
 public interface IProfilerHolidayEventsRead;
 
 /// <summary>Write access to the player's progress in holiday events.</summary>

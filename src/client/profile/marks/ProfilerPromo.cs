@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>Read access to the data about promo codes in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerPromoWrite"/>.</summary>
+/// <summary>Read access to a profile's data about promo codes. Empty, because the game never reads this data of other players. For the player on this device, see <see cref="IProfilerPromoWrite"/>.</summary>
 public interface IProfilerPromo;
 
 /// <summary>Remembers whether the player has received the reward for a promo code. Each player can get it once.</summary>

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Read access to any player's answers when he was asked to rate the game. It has no members, because the game only needs the answers of the player on this device: see <see cref="IProfilerRateWrite"/>.</summary>
+/// <summary>Read access to a player's answers when he was asked to rate the game. Empty, because the game never reads the answers of other players. For the player on this device, see <see cref="IProfilerRateWrite"/>.</summary>
 public interface IProfilerRateRead;
 
 /// <summary>The player's answer to the question whether he wants to rate the game.</summary>

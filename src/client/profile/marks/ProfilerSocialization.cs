@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Read access to the data about friends in the social network in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerSocializationWrite"/>.</summary>
+/// <summary>Read access to a profile's data about friends in the social network. Empty, because the game never reads this data of other players. For the player on this device, see <see cref="IProfilerSocializationWrite"/>.</summary>
 public interface IProfilerSocializationRead;
 
 /// <summary>Remembers which friends in the social network already play the game, and whether the player was invited to the game's chat channel.</summary>

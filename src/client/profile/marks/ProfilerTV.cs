@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Read access to the data about recorded battles in any player's profile. It has no members, because the game only needs the data of the player on this device: see <see cref="IProfilerTVWrite"/>.</summary>
+/// <summary>Read access to a profile's data about recorded battles. Empty, because the game never reads this data of other players. For the player on this device, see <see cref="IProfilerTVWrite"/>.</summary>
 public interface IProfilerTVRead;
 
 /// <summary>Remembers which recorded battles the player has watched, and by how much his own battles changed his rating.</summary>
@@ -14,7 +14,8 @@ public interface IProfilerTVWrite : IProfilerTVRead
     /// <param name="dtIndex">Number of the hour in which the battle took place.</param>
     void MarkViewRecord(string recordId, int dtIndex);
 
-    /// <summary>Forgets the watched recordings of battles up to this hour.</summary>
+    /// <summary>Forgets which recordings of old battles the player has watched.</summary>
+    /// <param name="outdatedDtIndex">Number of an hour. Battles that took place in this hour or earlier count as old.</param>
     void SyncViewRecords(int outdatedDtIndex);
 
     /// <summary>Returns true if the player was told that the replay TV shows this battle of his.</summary>

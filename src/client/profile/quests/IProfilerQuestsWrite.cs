@@ -12,7 +12,7 @@ public enum eQuestFreeChestState
     _END = 6,
 }
 
-/// <summary>Read access to any player's quests. It has no members, because the game only needs the quests of the player on this device: see <see cref="IProfilerQuestsWrite"/>.</summary>
+/// <summary>Read access to a player's quests. Empty, because the game never reads the quests of other players. For the player on this device, see <see cref="IProfilerQuestsWrite"/>.</summary>
 public interface IProfilerQuestsRead;
 
 /// <summary>

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>The members of the profile window that its parts use.</summary>
+/// <summary>Access to the profile window for its parts.</summary>
 public interface IPlayerProfileWindow_forInternalUse
 {
     void CloseWindow();

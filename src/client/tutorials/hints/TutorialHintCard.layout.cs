@@ -7,7 +7,7 @@ partial class TutorialHintCard
     /// <summary>Position of the end of the fuse, at which the card's tail points.</summary>
     const float FUSE_X = 200;
 
-    /// <summary>Position of the drop beside the mana bar, at which the card's tail points.</summary>
+    /// <summary>Position of the drop-shaped icon beside the mana bar, at which the card's tail points.</summary>
     const float MANA_X = -504;
 
     [Template("TutorialFuse")]

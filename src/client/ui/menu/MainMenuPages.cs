@@ -9,7 +9,7 @@ public sealed class MainMenuPages : Component
 
     /// <summary>
     /// When the pages begin to scroll, clouds fade in. They are fully visible after this fraction of the way to the next page. While no page
-    /// moves, they are hidden, because a wide window would show them beside the view.
+    /// moves, they are hidden, because in a wide window they would be visible to the left and right of the page.
     /// </summary>
     const float CLOUDS_FADE_DISTANCE = 0.12f;
 
@@ -49,7 +49,7 @@ public sealed class MainMenuPages : Component
         {
             var distance = MathF.Abs(i - position);
             m_Pages[i].SetEnabled(distance < 1 - TOLERANCE);
-            // A wide window also shows moving pages beside the view. They fade out there, because otherwise they would suddenly vanish when the scrolling ends.
+            // In a wide window, moving pages are also visible to the left and right of the view. They fade out there, because otherwise they would suddenly vanish when the scrolling ends.
             m_Pages[i].m_SelfCamera.ShowsBesideView = distance > TOLERANCE;
             m_PageGroups[i].Alpha = View.X > 0 ? Math.Clamp(2 * (1 - distance), 0, 1) : 1;
             var alpha = i == page ? 1 : i == page + 1 ? position - page : 0;

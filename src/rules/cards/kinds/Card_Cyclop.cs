@@ -2,8 +2,7 @@ namespace GameModel;
 
 /// <summary>
 /// Pushes the whole line of cards that it runs into, even those of its own side. Then it strikes the nearest enemy among the
-/// first two cards of this line. If a card of its own side stands in between, the cyclop's attack strength is added to the damage
-/// a second time.
+/// first two cards of this line. If a card of its own side stands in between, the cyclop's attack strength counts twice.
 /// </summary>
 public sealed class Card_Cyclop : Card
 {

@@ -114,7 +114,7 @@ public sealed class SnapshotFields
             return this;
         }
 
-        /// <summary>The card effects are stored as their indexes in the snapshot, without those that have ended.</summary>
+        /// <summary>Each card effect is stored as its index in the snapshot. Effects that the snapshot does not contain are left out.</summary>
         public Fields<TKey> Bloodsuckers<T>(TKey key, ref T[] value) where T : class, IBloodsucker
         {
             var serializer = state.m_BloodsuckerSerializer;

@@ -36,7 +36,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         CARDS_ORDER,
     }
 
-    /// <summary>Keys of one entry of the stored order: a position of the field.</summary>
+    /// <summary>Keys of the coordinates of one position in <see cref="eMsg.ORDER"/>, the order in which the objects on the field act.</summary>
     public enum eOrder
     {
         POS_X,

@@ -12,14 +12,14 @@ public delegate void dOnEventsDataLoaderSaveComplate(bool isSuccess);
 /// <summary>Returns true for each stored event that the new event replaces.</summary>
 public delegate bool dWriteEventRemovePattern(IEventSystem ev);
 
-/// <summary>The members of a mailbox event that the receiving player's game uses.</summary>
+/// <summary>Access to a mailbox event for the game of the player who has received it.</summary>
 public interface IUserEvent
 {
     /// <summary>Marks the event as processed. Must be called after its effects were applied to the profile.</summary>
     void Delete();
 }
 
-/// <summary>The members of a mailbox event with which the mailbox stores and loads it.</summary>
+/// <summary>Access to a mailbox event for the mailbox, which stores and loads it.</summary>
 public interface IEventSystem
 {
     int pr_Id { get; }

@@ -44,7 +44,7 @@ public class SuccubusTests
     }
 
     [Fact]
-    public void TamedCardThatReturnsIsNotHitByItsOwnSide()
+    public void CardThatIsNoLongerTamedIsNotHitByItsOwnSide()
     {
         var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("dark_knight", 1, 0).Put("dwarf", 2, 0).Put("werewolf", 1, 1).Swipe("SUCCUBUS", eDir.RIGHT);
         Expect.Equal(ePlayer.PLAYER_1, Owner(battle, "dark_knight"));
@@ -63,7 +63,7 @@ public class SuccubusTests
     }
 
     [Fact]
-    public void SuccubusFreesACardOfHerSideWithoutTamingIt()
+    public void SuccubusFreesCardTamedByOpponentWithoutTamingItHerself()
     {
         var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("dwarf", 1, 0).Put("succubus", 4, 0).Swipe("SUCCUBUS", eDir.RIGHT);
         battle.Swipe("succubus", eDir.LEFT);
