@@ -18,7 +18,7 @@ public sealed record HostOptions
     public IReadOnlyList<(double Seconds, string File)> Screenshots { get; init; } = [];
     public string? FrameStatistics { get; init; }
 
-    /// <summary>Names of the debug views to start with: panels for developers, or parts of the game to be skipped.</summary>
+    /// <summary>Names of the debug views to start with. Each one opens a panel for developers or changes the game, for example by skipping tutorials.</summary>
     public IReadOnlyList<string> DebugViews { get; init; } = [];
 
     /// <summary>Link on the command line, such as an invitation that was opened in a browser; empty if there is none.</summary>

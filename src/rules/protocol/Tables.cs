@@ -1,6 +1,6 @@
 namespace NetWork;
 
-/// <summary>The names of the database's tables.</summary>
+/// <summary>The names of the database tables that clients may read.</summary>
 public static class Tables
 {
     public const string USERS = "users";

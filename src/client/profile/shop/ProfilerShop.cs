@@ -5,7 +5,7 @@ public interface IProfCardShopSlotRead
 {
     eCard pr_Card { get; }
 
-    /// <summary>How often the player has bought the card in this period.</summary>
+    /// <summary>Number of copies of the card that the player has bought in this period.</summary>
     int pr_BuyCount { get; }
 }
 
