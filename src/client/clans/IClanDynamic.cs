@@ -40,7 +40,7 @@ public interface IClanDynamic : IClanInfoBase
     /// <summary>The player's unsent chat message, kept when he taps outside the input field or enters a battle.</summary>
     string pr_Draft { get; set; }
 
-    /// <summary>The player's unsent message to the inboxes of all members. Only clan leaders and co-leaders can send one.</summary>
+    /// <summary>The player's unsent message to the inboxes of the other members. Only clan leaders and co-leaders can send one.</summary>
     (string Caption, string Text) pr_LeaderMessageDraft { get; set; }
 
     void SendMessage(string message, Action<bool>? clbk);
@@ -76,7 +76,7 @@ public interface IClanDynamic : IClanInfoBase
     /// <summary>Raised when the member who has accepted the player's challenge has opened the room for the battle.</summary>
     event dOnFriendlyBattleBattleRoom? ev_OnFriendlyBattleBattleRoom;
 
-    /// <summary>Challenges all members to a friendly battle. The first one who accepts plays.</summary>
+    /// <summary>Challenges all members to a friendly battle. If another member's challenge is already open, accepts that one instead.</summary>
     void SendFriendlyBattleRequest(int arena, Action<bool>? clbk);
     void SendFriendlyBattleCancel(Action<bool>? clbk);
 

@@ -1,4 +1,4 @@
-/// <summary>Keeps the page for clans and friends locked until the player has completed the tutorial and reached the required level.</summary>
+/// <summary>Keeps the page for clans and friends locked until the player has completed the tutorial. Some players must also reach a certain level.</summary>
 public sealed class SocialAvailable : Component
 {
     public SceneObject m_AvailableTab = null!;

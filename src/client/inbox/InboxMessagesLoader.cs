@@ -11,7 +11,7 @@ public delegate void dOnInboxMessagesRemove(string messageId);
 public interface IInboxMessagesLoader
 {
     /// <param name="isNeedToLoadData">If false, no messages are loaded, and there are none until the game restarts.</param>
-    /// <param name="clbk">Called when the messages are loaded, or could not be loaded.</param>
+    /// <param name="clbk">Called at the end, even if no messages were loaded.</param>
     void Init(bool isNeedToLoadData, INet net, IProfileWrite profFull, IProfilerInboxWrite prof, ICloudTimeStamp cloudTimeStamp, Action clbk);
 
     /// <summary>Returns all active messages, the oldest first.</summary>
@@ -37,8 +37,8 @@ public interface IInboxMessagesLoader
 }
 
 /// <summary>
-/// Loads the inbox messages from the host when the game starts. They are cached on the device, so that the next start only has to
-/// load new or changed ones.
+/// Loads the inbox messages from the host when the game starts. They are cached on the device, so that the next start normally only
+/// has to load new or changed ones.
 /// </summary>
 public sealed class InboxMessagesLoader : Component, IInboxMessagesLoader
 {

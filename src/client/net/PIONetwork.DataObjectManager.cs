@@ -2,7 +2,7 @@ namespace NetWork;
 
 public partial class PIONetwork
 {
-    /// <summary>The objects that were loaded through one connection.</summary>
+    /// <summary>Objects that can no longer be saved after their connection has ended.</summary>
     public interface IDataObjectManager
     {
         void PushObject(PIODataObject dataObject);

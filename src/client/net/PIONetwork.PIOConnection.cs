@@ -30,7 +30,7 @@ public partial class PIONetwork
         void AskService(string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer?> clbk);
     }
 
-    /// <summary>One login to the backend, with all that belongs to it: the player's lobby room, his other rooms, and the loaded objects.</summary>
+    /// <summary>One login to the backend, with the player's lobby room, his other rooms, and the loaded objects.</summary>
     public sealed class PIOConnection : IPIOConnection, IDisposable
     {
         readonly string m_UserId;

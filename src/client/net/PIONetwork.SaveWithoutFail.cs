@@ -4,7 +4,7 @@ namespace NetWork;
 
 public partial class PIONetwork
 {
-    /// <summary>Saves an object, and retries until it is stored. While this fails because of the host's disk, the player is told why the game waits.</summary>
+    /// <summary>Saves an object, and retries after a failure. While this fails because of the host's disk, the player is told why the game waits.</summary>
     public sealed class SaveWithoutFail
     {
         public SaveWithoutFail(ICoroutineManager coroutineManager, IDataObject? obj, Action? clbk)

@@ -1,6 +1,6 @@
 /// <summary>
-/// The contents of one chest, drawn at random when this object is created. The state of the random generators is stored in the
-/// profile, so that the player can't change a chest's contents by restarting the game.
+/// The contents of one chest. Most of them are drawn at random when this object is created. The state of the random generators
+/// is stored in the profile, so that the player can't change a chest's contents by restarting the game.
 /// </summary>
 public sealed partial class ChestsRewards : IChestsRewards
 {
@@ -132,7 +132,7 @@ public sealed partial class ChestsRewards : IChestsRewards
         item.pr_Count + (item.pr_AdditionalCount >= 1 && item.pr_AdditionalProbability > 0 && IsLucky(rand, 3, item.pr_AdditionalProbability)
             ? item.pr_AdditionalCount : 0);
 
-    /// <summary>Draws one or more cards of a rarity, and distributes the given number of copies among them.</summary>
+    /// <summary>Draws cards of a rarity, and distributes the given number of copies among them.</summary>
     /// <param name="slots">Planned number of items in the whole chest.</param>
     /// <param name="cardsCount">Total number of copies of all these cards.</param>
     /// <param name="isFillAll">True to draw as many cards as the chest has room for. Otherwise one or two cards are drawn.</param>

@@ -1,6 +1,6 @@
 using Clans;
 
-/// <summary>Window in which a clan leader or co-leader writes a message to the inboxes of all members.</summary>
+/// <summary>Window in which a clan leader or co-leader writes a message to the inboxes of the other members.</summary>
 public sealed class ClanLeaderMessageWindow : Component
 {
     public delegate void dClbk(bool isSuccess, string caption, string text);

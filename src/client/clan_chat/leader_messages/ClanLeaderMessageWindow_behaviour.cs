@@ -1,4 +1,4 @@
-/// <summary>Opens the window for a message to the inboxes of all members, and sends the message to the clan.</summary>
+/// <summary>Opens the window for a message to the inboxes of the other members, and sends the message to the clan.</summary>
 public sealed class ClanLeaderMessageWindow_behaviour
 {
     public ClanLeaderMessageWindow_behaviour() => ClanLeaderMessageWindow.CreateWindow(static (isSuccess, caption, text) =>

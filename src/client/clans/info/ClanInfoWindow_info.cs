@@ -1,7 +1,7 @@
 using Clans;
 using static Clans.ClanMemberRoleEnumConvert;
 
-/// <summary>Tab with the clan's figures and members. Its buttons join or leave the clan, write to all members, and open the settings.</summary>
+/// <summary>Tab with the clan's figures and members. Its buttons join or leave the clan, write to the other members, and open the settings.</summary>
 public sealed partial class ClanInfoWindow_info : Component
 {
     public Label m_ClanDescr = null!;

@@ -1,4 +1,4 @@
-/// <summary>Sends requests to the player's clan, and locks the input until the answer arrives.</summary>
+/// <summary>Sends requests to the player's clan, and locks the input until the answer arrives or the lock times out.</summary>
 static class ClanRequest
 {
     /// <summary>

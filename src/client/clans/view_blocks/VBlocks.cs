@@ -70,7 +70,7 @@ public sealed class VBlockPromotion : VBlock
 {
     public VBlockPromotion(IBlock block, IBlockUserFinder finder) : base(block, finder)
     {
-        // When a clan leader hands his role over, a second chat entry says that he has demoted himself. Only the first entry is shown.
+        // When a clan leader is replaced, a second chat entry says that he has demoted himself. Only the first entry is shown.
         if (block.pr_AuthorUserId == block.pr_ReceiverUserId)
             SetVisible(false);
     }

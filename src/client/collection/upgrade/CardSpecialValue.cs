@@ -1,4 +1,4 @@
-/// <summary>Special value of a card, such as its poison damage. It rises with the card's level, like health and attack. Only some cards have one.</summary>
+/// <summary>Special value of a card, such as its poison damage. It can rise with the card's level, like health and attack. Only some cards have one.</summary>
 static class CardSpecialValue
 {
     /// <summary>Returns <see cref="eCardOption._END"/> for a card without a special value.</summary>

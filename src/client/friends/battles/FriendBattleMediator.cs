@@ -8,7 +8,7 @@ public interface IFriendBattleMediator
 
     /// <summary>
     /// Challenges the friend to a battle. If he has already challenged the player, accepts his challenge instead. Does nothing while
-    /// another friend waits for the player's answer.
+    /// another friend's challenge to this player alone is open.
     /// </summary>
     void StartInviteFriend(IRatingProfile friend);
 

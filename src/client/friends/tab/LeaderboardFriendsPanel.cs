@@ -1,6 +1,6 @@
 using FriendBattleInvite;
 
-/// <summary>The list in the friends' tab: first the challenges that any friend may accept, then the friends who are online, then all friends by rating.</summary>
+/// <summary>The list in the friends' tab: first the challenges that any friend may accept, then the friends who are online, then all friends and the player himself, by rating.</summary>
 public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardFriendsPanel.Item>
 {
     /// <summary>The kinds of rows. CHALLENGES, ONLINE_COUNT and ALL_FRIENDS are headings; ALONE is a hint for a player without friends.</summary>
