@@ -20,7 +20,7 @@ public static class DrawList
 
     /// <summary>
     /// A subtree that is drawn as one unit. The layers of all scenes are sorted together. Each one begins at a root object, a canvas, or a sorting
-    /// group that is in no canvas or other group.
+    /// group that is in no canvas or other group and whose order is not 0.
     /// </summary>
     record struct Layer(int Depth, int Order, int GroupOrder, int RootNumber, SceneObject Root, Camera Camera, DrawState State)
     {

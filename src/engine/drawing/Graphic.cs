@@ -14,7 +14,7 @@ public abstract class Graphic : Component
         set => Colour = Colour.WithAlpha(value);
     }
 
-    /// <summary>True if the graphic receives pointer events. Graphics behind it then receive none.</summary>
+    /// <summary>True if the graphic receives pointer events. Graphics behind it then receive none, unless they belong to one of its parents.</summary>
     public bool CatchesPointer { get; set; }
 
     /// <summary>Draws the graphic. The colour already includes the opacity of each <see cref="OpacityGroup"/> above the object.</summary>

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Shows tips about the game, another one every few seconds.</summary>
+/// <summary>Shows random tips about the game, each for a few seconds.</summary>
 public sealed class LoadingTips : Component
 {
     const float MIN_TIP_TIME = 4;

@@ -16,7 +16,7 @@ public abstract class ScrollCatcher : Component
     protected virtual bool OnHorizontalScroll() => false;
     protected virtual bool OnVerticalScroll() => false;
 
-    /// <summary>Called when a press begins. The element must not scroll until its catcher has claimed a gesture.</summary>
+    /// <summary>Called when a press begins. The element must not follow the pointer until its catcher has claimed a gesture.</summary>
     protected virtual void OnDisableScroll() { }
 
     protected virtual void OnMouseUpWihoutScroll() { }

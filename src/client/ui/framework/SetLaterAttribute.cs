@@ -1,3 +1,3 @@
-/// <summary>Marks a public field that may be null in a template, because it is only set in each copy of the template.</summary>
+/// <summary>Marks a public field that may still be null when the layout is complete.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 sealed class SetLaterAttribute : Attribute;

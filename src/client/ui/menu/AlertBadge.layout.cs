@@ -3,7 +3,7 @@ static class AlertBadgeLayout
 {
     const float SIZE = 58;
 
-    /// <summary>Creates only the image and the label of a badge. The caller sets the text, because there is no <see cref="AlertBadge"/> component.</summary>
+    /// <summary>Creates only the image and the label of a badge, without an <see cref="AlertBadge"/> component that sets the number.</summary>
     public static (SceneObject Badge, Label Text) NewCount(SceneObject parent, float x = -8, float y = -8)
     {
         var picture = UiParts.Drawing("Count", "badge_red", parent, SIZE, SIZE).At(x, y, 1, 1);

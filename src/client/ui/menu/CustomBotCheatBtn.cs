@@ -1,4 +1,4 @@
-/// <summary>Button for developers. After a click, all new bots use the behaviour that the configuration defines under the name <see cref="m_BotPreset"/>.</summary>
+/// <summary>Button for developers. After a click, new bots in normal battles use the behaviour that the configuration defines under the name <see cref="m_BotPreset"/>.</summary>
 public sealed class CustomBotCheatBtn : Component
 {
     public JXButton m_SelfBtn = null!;

@@ -1,6 +1,6 @@
 using HolidayEvents;
 
-/// <summary>Base class of the banners on the events page. When a banner has nothing to show any more, another one replaces it.</summary>
+/// <summary>Base class of the banners on the events page. When a banner has nothing to show any more, it asks its manager to show another one.</summary>
 public abstract class MainMenuBannerBase : Component
 {
     IMainMenuBannersManager? m_Manager;

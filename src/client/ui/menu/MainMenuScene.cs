@@ -5,8 +5,8 @@ using static MainMenuHorizontalScroll;
 public static class MainMenuScene
 {
     /// <summary>
-    /// Sprites that are loaded before the scene opens: the backgrounds of all pages, the images on the first page, the header and
-    /// the tabs.
+    /// Sprites that are loaded before the scene opens: the backgrounds of all pages, and most images of the first page, the header
+    /// and the tabs.
     /// </summary>
     public static readonly string[] Sprites =
     [

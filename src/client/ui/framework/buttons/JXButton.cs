@@ -80,7 +80,7 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
     /// <summary>True from a press on the button until its click. False if the press was cancelled, for example by a scroll gesture.</summary>
     bool m_IsClickPossible;
 
-    /// <summary>True while the pointer that has pressed the button is held, even if it has left the button.</summary>
+    /// <summary>True from a press on the button until the pointer is released or the press is cancelled, even if the pointer has left the button.</summary>
     bool m_IsHeld;
 
     /// <summary>True while the button looks pressed.</summary>

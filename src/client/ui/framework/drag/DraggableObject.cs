@@ -24,7 +24,7 @@ public interface IDraggableObjectBehaviour
     void OnDragEnd(IDraggableObject obj);
 }
 
-/// <summary>Lets the player drag the object with the pointer, in front of all others. An <see cref="IDraggableObjectBehaviour"/> decides what happens after a drop.</summary>
+/// <summary>Lets the player drag the object with the pointer, in front of the other objects of its screen. An <see cref="IDraggableObjectBehaviour"/> decides what happens after a drop.</summary>
 public sealed class DraggableObject : Component, IDraggableObject, IPointerClick, IPointerEnter, IPointerExit, IDrag
 {
     IDraggerSurface m_DraggerSurface = null!;

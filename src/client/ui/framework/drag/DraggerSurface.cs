@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The layer in front of all others, on which objects are dragged or animated.</summary>
+/// <summary>The front layer of a screen, on which objects are dragged or animated.</summary>
 public interface IDraggerSurface
 {
     /// <summary>Moves an object to this layer.</summary>

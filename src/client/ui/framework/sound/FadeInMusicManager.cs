@@ -6,7 +6,7 @@ public interface IFadeInMusicManager
     void Init(IMusicManager_internal musicManager);
     void Update(float dt);
 
-    /// <summary>Keeps the music low until <see cref="FadeOut"/> is called for the sound with this name.</summary>
+    /// <summary>Keeps the music low until <see cref="FadeOut"/> is called for the sound with this name, or <see cref="FadeOut_all"/>.</summary>
     void FadeIn(string id);
 
     /// <summary>To be called when the sound ends. Once is enough, even if <see cref="FadeIn"/> was called several times for it.</summary>
