@@ -1,4 +1,4 @@
-/// <summary>Keeps a displayed value of the profile, such as the gold, unchanged until the reward has flown to it.</summary>
+/// <summary>Keeps a displayed value of the profile, such as the gold, unchanged until <see cref="UnLock"/> is called.</summary>
 public interface IRewardFlyObjLock
 {
     RewardFlyObject.eRewardType GetRewardType();

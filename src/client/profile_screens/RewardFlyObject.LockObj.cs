@@ -2,7 +2,7 @@ using Deffered;
 
 partial class RewardFlyObject
 {
-    /// <summary>Keeps one displayed value unchanged until <see cref="UnLock"/> is called. For quest points it does nothing, because no counter shows them.</summary>
+    /// <summary>Keeps one displayed value unchanged until <see cref="UnLock"/> is called. For quest points it does nothing, because the quest window shows new points only after their animation.</summary>
     sealed class LockObj : IRewardFlyObjLock
     {
         static int m_IdPostfix;

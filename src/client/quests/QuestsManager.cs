@@ -3,7 +3,7 @@ using RTimeStamp;
 
 /// <summary>
 /// Opens new quests, counts their progress, and manages the quest chest and the free chests. All of this is stored in the player's profile, which
-/// the caller must save.
+/// this class doesn't save.
 /// </summary>
 public sealed partial class QuestsManager : Component, IQuestsManager
 {

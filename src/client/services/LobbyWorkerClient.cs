@@ -2,7 +2,7 @@ namespace NetWork;
 
 /// <summary>
 /// Sends requests of one kind to the player's lobby room. Only one request waits for its answer at a time; the next ones are queued.
-/// An identical request is not sent again, but gets the same answer.
+/// If an identical request is still unanswered, the new one is not sent, but gets the same answer.
 /// </summary>
 public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage, uint> onSendMessage)
 {

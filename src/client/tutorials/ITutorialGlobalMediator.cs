@@ -8,7 +8,7 @@ public enum eTutorialMode
     TUTORIAL_2 = 1,
 }
 
-/// <summary>One variant of the tutorial: its battles, the player's first cards, and the rules that only apply until it is complete.</summary>
+/// <summary>One variant of the tutorial: its battles, the player's first cards, and its special rules.</summary>
 public interface ITutorialGlobalMediator : ITutorialDecks, ITutorial_forRoom
 {
     eTutorialMode pr_TutorialMode { get; }

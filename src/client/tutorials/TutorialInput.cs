@@ -1,6 +1,6 @@
 /// <summary>
-/// The taps with which the player continues a tutorial lesson. A lesson locks all other input and reads the pointer directly, so taps
-/// on a window in front of it must be ignored.
+/// The taps with which the player continues a tutorial lesson. A lesson reads the pointer directly, because it may have locked all other
+/// input. So taps on a window in front of it must be ignored.
 /// </summary>
 static class TutorialInput
 {

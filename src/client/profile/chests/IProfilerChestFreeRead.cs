@@ -23,7 +23,7 @@ public interface IProfilerChestFreeRead
     eChestFreeState pr_State { get; }
     int pr_ChestsCount { get; }
 
-    /// <summary>Seconds until the next free chest is ready.</summary>
+    /// <summary>Seconds until a free chest is ready; 0 if there already is one.</summary>
     int pr_Ticks { get; }
 
     event Action<int>? ev_OnUpdateTicks;

@@ -13,7 +13,7 @@ public interface IProfilerClansRead
     /// <summary>Id of the newest entry in the clan's chat that the player has seen.</summary>
     uint pr_LastBlockIndex { get; }
 
-    /// <summary>Returns true if the player has already received his part of the clan chest of this season or of the next one. Then he can't take it any more.</summary>
+    /// <summary>Returns true if the clan chest of this season or of the next one was already given to the player, or stored for him. Then he can't take it in the clan any more.</summary>
     bool IsTakeClanChestReward(int season);
 
     event Action? ev_OnTakeClanChestReward;
@@ -73,7 +73,7 @@ public interface IProfilerClansWrite : IProfilerClansRead
     /// <param name="won">The value of <see cref="pr_WonSkulls"/> that was reported.</param>
     void MarkAsReported(int won);
 
-    /// <summary>Id of the clan that the player has asked to join; empty if he has asked none, or if the clan has answered.</summary>
+    /// <summary>Id of the clan that the player has asked to join; empty if there is no unanswered request.</summary>
     string pr_WaitJoinRequestToClan { get; set; }
 
     /// <summary>Returns true while the player waits for this clan's answer. After a day without an answer he may ask again.</summary>

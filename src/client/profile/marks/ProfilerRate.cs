@@ -14,7 +14,7 @@ public interface IRateEvent
     /// <summary>True if the player has opened the store page or sent feedback.</summary>
     bool pr_IsSuccess { get; }
 
-    /// <summary>Number of stars; 0 if the player has selected none.</summary>
+    /// <summary>The player's rating from 1 to 5; 0 if he has selected none.</summary>
     int pr_RateValue { get; }
 }
 

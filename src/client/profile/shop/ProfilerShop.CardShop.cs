@@ -133,7 +133,7 @@ public sealed partial class ProfilerShop
             ev_OnSundapPackUpdate?.Invoke();
         }
 
-        /// <summary>An offered card, and how often the player has bought it.</summary>
+        /// <summary>An offered card, and the number of copies that the player has bought.</summary>
         public sealed class CardShopSlot(IDataObject dataObject, Action onUpdateCount) : IProfCardShopSlotWrite
         {
             public eCard pr_Card => CardEnumConvert.ToEnum(dataObject.Get("card", ""));

@@ -39,7 +39,7 @@ public sealed class LinkCodeAccountBinder : Component, ILinkCodeAccountBinder, I
 
     public static ILinkCodeAccountBinder? Inst => m_Inst.Current;
 
-    /// <summary>Locks the input until an answer arrives, even if the window that waits for it has already closed.</summary>
+    /// <summary>Locks the input until an answer arrives or the time is up, even if the window that waits for the answer has already closed.</summary>
     internal static TimedInputLock LockInput(string lockId) => new(lockId, timeout: TIMEOUT, onTimeout: ShowTimeoutHint);
 
     internal static void ShowTimeoutHint() => TextHintsManager.Tell("LINK_DEVICE_NO_ANSWER");

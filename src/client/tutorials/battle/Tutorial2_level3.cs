@@ -76,7 +76,7 @@ public sealed class Tutorial2_level3 : Tutorial2_level
         DestroyFinger();
     }
 
-    /// <summary>Ends the lesson about the ultimate. Does nothing if the player has used his ultimate before the lesson.</summary>
+    /// <summary>Ends the lesson about the ultimate, if it is in progress.</summary>
     void OnUseUlt()
     {
         if (m_TutorialUlt is null)
