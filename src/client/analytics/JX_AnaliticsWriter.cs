@@ -64,7 +64,7 @@ public interface IJX_AnaliticsWriter
     void LogWatchRewardedVideo();
 }
 
-/// <summary>Creates the analytics events, with parameters from the player's profile, and sends them to all services.</summary>
+/// <summary>Creates analytics events with parameters from the player's profile, and sends them to the services.</summary>
 public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
 {
     readonly HashSet<string> m_AnaliticErrors = [];

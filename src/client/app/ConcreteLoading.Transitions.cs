@@ -160,7 +160,7 @@ partial class ConcreteLoading
             else if (friendPlayerType == ePlayer.PLAYER_1)
                 Join(friend, null);
             else
-                // Spectators receive the messages that the room sends to the first player. These only describe his opponent, who is the friend here.
+                // The first message to a spectator was written for the first player. It only describes his opponent, who is the friend here.
                 // So the first player's own profile is loaded too.
                 ProfileManager.Inst.LoadOtherProfile(RoomId.OwnerOf(battleRoomId), (_, opponent) => Join(friend, opponent));
         });

@@ -45,7 +45,7 @@ public sealed partial class ConcreteLoading : Loading
     static INet Network => Net.GetInst()!;
     static ICloudTimeStamp Time => CloudTimeStamp.Inst!;
 
-    /// <summary>Restarts the game without closing the program. All its services are created again.</summary>
+    /// <summary>Restarts the game without closing the program. The game's services are created again.</summary>
     public static void ReloadGame()
     {
         PIONetwork.PIOConnection.IsAutomatic = false;

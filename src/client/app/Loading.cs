@@ -39,7 +39,7 @@ public abstract partial class Loading : Component, ILoading
 
     static readonly Queue<ILoadingCmd> m_Commands = [];
 
-    // Number of the latest visit to the loading scene. Instances of this class from earlier visits ignore all calls.
+    // Number of the latest visit to the loading scene. Instances of this class from earlier visits no longer run or queue commands.
     static int m_LastVisit;
 
     readonly int m_Visit = m_LastVisit;
@@ -63,8 +63,8 @@ public abstract partial class Loading : Component, ILoading
     }
 
     /// <summary>
-    /// Drops all commands, opens the loading scene and runs the given command. If an error is about to be shown, only another error can
-    /// replace it.
+    /// Drops all commands, opens the loading scene and runs the given command. Does nothing if an error is about to be shown, unless the
+    /// command shows an error too.
     /// </summary>
     public static void MoveToLoadingSceneAndExec(ILoadingCmd cmd)
     {

@@ -6,7 +6,7 @@ public interface IWatchInfoController
     void OnBattleStart(ePlayer player, int arena);
     void OnBattleEnd();
 
-    /// <summary>Called when the battle's result is stored, or when its scene closes. Only the first call has an effect.</summary>
+    /// <summary>Called when the player may close the result window, or when the battle's scene closes. Only the first call has an effect.</summary>
     void OnBattleComplete();
 
     void OnReconnect();
@@ -14,7 +14,7 @@ public interface IWatchInfoController
 }
 
 /// <summary>Publishes where the player's battle can be watched, from its start to its end.</summary>
-/// <param name="metaData">Null if nobody can watch the battle. Then nothing is published.</param>
+/// <param name="metaData">Null to publish nothing, for example in a replay.</param>
 public class WatchInfoController(IBattleRoomMetaData? metaData, eBattleWatchState battleWatchState, string roomId) : IWatchInfoController
 {
     IBattleRoomMetaData? m_BattleRoomMetaData = metaData;

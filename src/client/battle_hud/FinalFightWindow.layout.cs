@@ -71,7 +71,7 @@ partial class FinalFightWindow
         (self.m_Body, self.m_Buttons) = (body.Rect!, buttons.Rect!);
         self.m_CloseBtn = GameButton.New("Close", GameButton.eLook.GOLD, 540, 180, buttons, "FIGHT_FINAL_WINDOW_CONTINUE").At(0, -680);
         self.m_CloseBtn.m_OnClick = self.OnClick;
-        // The back key clicks this button, which ignores clicks until the result has been stored.
+        // The back key clicks this button, which ignores clicks until the player may close the window.
         self.m_CloseBtn.Object.Add<WindowExitHandler>();
         self.m_ReplayBtn = GameButton.New("Replay", GameButton.eLook.BLUE, 170, 150, buttons, icon: "play").At(-400, -680);
         self.m_ReplayBtn.m_OnClick = self.OnReplayClick;

@@ -1,7 +1,8 @@
 using System.Numerics;
 using GameModel;
 
-// Handles the events that create or remove something on the field. All other events reach a view through its adapter, such as VCardEventManager.
+// Handles ultimates, and the events that create or remove something on the field. Most other events of a view reach it through its adapter, such as
+// VCardEventManager.
 partial class VisualManager
 {
     /// <summary>Seconds until the lightning of the ultimate "heaven's wrath" strikes. At the same moment, the rules reduce the health of the card.</summary>

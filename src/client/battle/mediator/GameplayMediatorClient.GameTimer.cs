@@ -26,7 +26,7 @@ partial class GameplayMediatorClient
 
         /// <summary>
         /// If true, <see cref="pr_MaxTime"/> is always 16 seconds in the first turns, even if a turn is shorter. The fuse that shows the time
-        /// left is then partly burnt from the start. Only used for the opponent, in the tutorial battle that explains the fuse.
+        /// left is then partly burnt from the start. Only used for the opponent in <see cref="eTutorialState.TUT2_BATTLE_2"/>, which explains the fuse.
         /// </summary>
         public bool pr_IsMaxTimeFixed { get; set; }
 

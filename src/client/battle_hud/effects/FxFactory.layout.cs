@@ -6,7 +6,7 @@ partial class FxFactory
     /// <summary>Seconds after which a <see cref="ConcreteFx"/> is destroyed. Its particles have faded by then.</summary>
     const float ONE_SHOT_TIME = 2.5f;
 
-    /// <summary>Drawing order of visual effects: in front of all cards, even if the effect is a child of a card.</summary>
+    /// <summary>Drawing order of visual effects: in front of all cards except a dragged one, even if the effect is a child of a card.</summary>
     public const int ORDER_OF_EFFECTS = 1;
 
     /// <summary>Particles of each effect that is a <see cref="ConcreteFx"/>. The other effects are defined in <see cref="Family"/>.</summary>

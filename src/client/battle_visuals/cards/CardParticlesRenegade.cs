@@ -34,7 +34,7 @@ public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
 
     public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t));
 
-    /// <summary>Stops only the looping particles. All others play to their end, because the visual effect of the killing blow has only just begun.</summary>
+    /// <summary>Stops looping effects at once. The others continue until the object is destroyed, because the visual effect of the killing blow has only just begun.</summary>
     static IEnumerator BurnOut(SceneObject obj, float time)
     {
         foreach (var effect in obj.GetAllBelow<ParticleEffect>())

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The view of a trap or another special cell, with the members that all other views use.</summary>
+/// <summary>The view of a trap or another special cell, with the members that other views use.</summary>
 public interface IVCell
 {
     int pr_Id { get; }

@@ -24,7 +24,7 @@ public sealed partial class VHO_Collectible : VHolidayEventObjBase
     bool m_IsCanDestroy = true;
     float m_LiveTime;
 
-    /// <summary>Returns false if objects of this kind no longer count for their event. They are not shown then, because they would only make traps harder to see.</summary>
+    /// <summary>Returns false if objects of this kind don't count for the player. His own battles don't show them then, because they would only make traps harder to see.</summary>
     public static bool IsCounted(eHolidayEventObj obj) => HolidayEventsManager.Inst is null || HolidayEventsManager.FindStagesEvent(obj switch
     {
         eHolidayEventObj.PUMPKIN => eHolidayEvents.HALLOWEEN,
