@@ -8,8 +8,8 @@ using Season;
 namespace Quillmark.Backend;
 
 /// <summary>
-/// A clan's stored data. The clan's chat consists of blocks, such as messages, notices and challenges. Each change has a version
-/// number, so that clients are only sent what is new to them.
+/// A clan's stored data. The clan's chat consists of blocks, such as messages, notices and challenges. Changes are numbered, so that
+/// a client does not have to receive everything again.
 /// </summary>
 sealed class Clan
 {
@@ -19,7 +19,7 @@ sealed class Clan
     const string JOIN_REQUESTS = "join_requests", BANS = "banned", GIVEN_CARDS = "gifts", RECEIVED_CARDS = "received", LAST_REQUESTS = "heard", REPORTED_SKULLS = "won", CARD_REQUEST_WAITS = "asked", KICKED = "sent_away";
     const int MAX_JOIN_REQUESTS = 100, MAX_KICKED = 100;
 
-    /// <summary>The chat's space is divided into this many parts. Each member may fill one of them.</summary>
+    /// <summary>The chat's space is divided into this many parts. A member may fill at most one of them.</summary>
     const int CHAT_PARTS = 4;
 
     /// <summary>How many past seasons of the clan chest are searched for the last one in which a member won skulls.</summary>
@@ -91,7 +91,8 @@ sealed class Clan
 
     /// <summary>
     /// Removes an author's oldest entries (blocks) from the chat if they take up more than his share. The share of each author is one
-    /// of <see cref="CHAT_PARTS"/> equal parts. All newcomers together have one such part, or more while the clan has few other members.
+    /// of <see cref="CHAT_PARTS"/> equal parts. Newcomers and players outside the clan together have one such part, or more while the
+    /// clan has few other members.
     /// </summary>
     void LimitBlocksOfAuthor(string userId)
     {
@@ -251,8 +252,8 @@ sealed class Clan
     }
 
     /// <summary>
-    /// Returns the skulls of all members in the last past season in which the member <paramref name="userId"/> has won any. The member
-    /// may have been away when that season's clan chest was opened.
+    /// Returns who has won how many skulls in the last past season in which the member <paramref name="userId"/> has won any. The
+    /// member may have been away when that season's clan chest was opened.
     /// </summary>
     public ISeasonChestUser[] GetPastSkulls(string? userId)
     {

@@ -7,8 +7,8 @@ namespace Quillmark.Backend;
 sealed class ClanMemberQuota(TimeSpan shareInterval)
 {
     /// <summary>
-    /// Maximum number of skulls per day that a player can add to the clan chest. Nobody fights the 150 battles a day that are needed to
-    /// win so many.
+    /// Number of skulls per day that a player can add to the clan chest on average. Nobody fights the 150 battles a day that are needed
+    /// to win so many.
     /// </summary>
     const int MAX_SKULLS_PER_DAY = 150 * BattleLimits.MAX_SKULLS;
 

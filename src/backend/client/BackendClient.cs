@@ -53,8 +53,8 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     static readonly TimeSpan s_ReconnectPause = TimeSpan.FromSeconds(0.3);
 
     /// <summary>
-    /// If the host should answer, but sends nothing for this time, the connection is considered lost. A machine that has crashed does
-    /// not close its connections.
+    /// If the host should answer, but no data is transferred for this time, the connection is considered lost. A machine that has
+    /// crashed does not close its connections.
     /// </summary>
     static readonly TimeSpan s_SilenceTimeout = TimeSpan.FromSeconds(30);
 

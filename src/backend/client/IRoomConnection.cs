@@ -9,8 +9,8 @@ public interface IRoomConnection
     void Disconnect();
 
     /// <summary>
-    /// Reports that the room has not answered for this time. If nothing else has arrived from the host either, the connection to the
-    /// host is closed, so that the next attempt to enter the room uses a new one.
+    /// Reports that the room has not answered for this time. If no other data was transferred either, the connection to the host is
+    /// closed, so that the next attempt to enter the room uses a new one.
     /// </summary>
     void ReportSilence(TimeSpan silence);
 

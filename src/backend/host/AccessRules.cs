@@ -13,18 +13,18 @@ static class AccessRules
     /// <summary>Field that marks the recording of a battle that took place on this host. Neither player may change such a recording.</summary>
     public const string IS_HOSTED = "is_hosted";
 
-    /// <summary>Who may write to a table.</summary>
+    /// <summary>Who may write to a table, in addition to the host.</summary>
     enum Writer
     {
-        /// <summary>Only the host.</summary>
+        /// <summary>Nobody else.</summary>
         Host,
         /// <summary>Only the row's owner: the user whose id is the row's key, or the beginning of the key.</summary>
         Owner,
         /// <summary>Only the row's owner may write the row, which belongs to a battle. Both players of that battle may delete the row.</summary>
         BattleOwner,
         /// <summary>
-        /// The row's owner may write the row, which contains a counter. Other players may only create an empty row, or increase
-        /// the counter by one.
+        /// The row's owner may write the row, which belongs to a battle and contains a counter. Other players may create an empty row, or
+        /// increase the counter by one. Both players of the battle may delete the row.
         /// </summary>
         Counter,
         /// <summary>Any player may create rows that contain the player's user id, but not change them.</summary>
@@ -216,8 +216,8 @@ static class AccessRules
     }
 
     /// <summary>
-    /// Drops the largest fields of another player's profile, because a client loads the profiles of up to a hundred friends. These
-    /// fields are lists that only the owner needs.
+    /// Drops the largest fields of another player's profile, because a client loads the profiles of up to a hundred friends. In a
+    /// regular profile, these fields are lists that only the owner needs.
     /// </summary>
     static DocumentObject Shorten(DocumentObject document)
     {

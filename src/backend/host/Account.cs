@@ -37,10 +37,10 @@ public sealed class Account
     /// </summary>
     public string Address { get; set; } = "";
 
-    /// <summary>Id of the player's account in the social network; empty until the player has proven to own one.</summary>
+    /// <summary>Id of the social network account that the player has proven to own; empty if there is none.</summary>
     public string SocialId { get; set; } = "";
 
-    /// <summary>Id of the player's account on the gaming platform; empty until the player has proven to own one.</summary>
+    /// <summary>Id of the gaming platform account that the player has proven to own; empty if there is none.</summary>
     public string PlatformAccountId { get; set; } = "";
 
     /// <summary>Returns why a request is refused, or null if it is allowed.</summary>

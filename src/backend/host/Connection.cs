@@ -24,7 +24,7 @@ sealed partial class Connection
     /// <summary>Timeout for the login. Long, because all players reconnect at once after a restart of the host.</summary>
     static readonly TimeSpan s_LoginTimeout = TimeSpan.FromSeconds(15);
 
-    /// <summary>Time after which a silent client in a room is disconnected. Clients send a ping to each of their rooms about every ten seconds.</summary>
+    /// <summary>Time after which a silent client in a room is disconnected. Clients send a ping to each of their rooms every six to ten seconds.</summary>
     static readonly TimeSpan s_SilenceInRoom = TimeSpan.FromSeconds(25);
 
     /// <summary>
@@ -446,7 +446,7 @@ sealed partial class Connection
         Resume();
     }
 
-    /// <summary>Called after the last frame of a disconnected client. Only then does the client leave its rooms.</summary>
+    /// <summary>Called after the last frame of a disconnected client. The client then leaves the rooms that it is still in.</summary>
     void End()
     {
         IsClosed = true;

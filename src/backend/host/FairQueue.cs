@@ -1,8 +1,8 @@
 namespace Quillmark.Backend;
 
 /// <summary>
-/// Shares processing time fairly. The queues form a tree: connections below players, players below addresses, and addresses below
-/// the root. Of the waiting children, the one that has used the least time has the next turn.
+/// Shares processing time fairly. The queues form a tree, for example connections below players, players below addresses, and
+/// addresses below the root. Of the waiting children, the one that has used the least time has the next turn.
 /// </summary>
 /// <param name="work">The work to do when it is this queue's turn. Null if the queue only passes its turns on to its children.</param>
 /// <param name="onEnd">Called when a request to the store has ended, with the number of bytes by which it has increased the stored data.</param>

@@ -28,8 +28,8 @@ public readonly record struct HostAddress(string Name, int Port)
     internal static bool IsPrinterPort(int port) => port is >= 9100 and < 9110;
 
     /// <summary>
-    /// True for 0.0.0.0 and ::, which stand for all addresses of a machine: a host can listen on them, but clients can't connect
-    /// to them.
+    /// True for 0.0.0.0 and ::, which stand for all addresses of a machine: a host can listen on them, but clients can't reach another
+    /// machine through them.
     /// </summary>
     internal static bool IsWildcard(IPAddress address) => address.Equals(IPAddress.Any) || address.Equals(IPAddress.IPv6Any);
 

@@ -71,8 +71,8 @@ sealed class Mailboxes(Host host)
     }
 
     /// <summary>
-    /// Returns how early an event is removed from a full mailbox; those with the highest value are removed first. Any player can cause
-    /// clan invitations, but only players with the mailbox owner's invite link can cause events about friends.
+    /// Returns how early an event is removed from a full mailbox; those with the highest value are removed first. Strangers can cause
+    /// clan invitations and events about friends, so these have a higher value than other events.
     /// </summary>
     static int GetRemovalPriority(DocumentObject storedEvent) => storedEvent.Get("ev_name", "") switch
     {

@@ -41,7 +41,7 @@ sealed class PlayerTables(Host host)
     /// </summary>
     const int MAX_HOURS_PER_RUN = 48;
 
-    /// <summary>Entry in the world file: the moves of all battles up to this hour are already deleted.</summary>
+    /// <summary>Entry in the world file: the moves of battles up to this hour are already deleted.</summary>
     const string MOVES_DELETED_UNTIL = "moves dropped until";
 
     public void Create(Account caller, string table, string key, DocumentObject content, Action<StoredDocument?, BackendError?> done)
@@ -82,8 +82,8 @@ sealed class PlayerTables(Host host)
         }, done);
 
     /// <summary>
-    /// Deletes rows, except those of battles that may still be shown on the replay TV. With a battle's header, all its data is
-    /// deleted, because it could not be found any more.
+    /// Deletes rows, except the headers and moves of battles between players that the replay TV may still show. With a battle's header,
+    /// all its data is deleted, because it could not be found any more.
     /// </summary>
     public void Delete(string table, string[] keys, Action<bool, BackendError?> done) => host.Store.Ask(true, file =>
     {

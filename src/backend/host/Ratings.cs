@@ -3,7 +3,7 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>Deletes old rows from the table of ratings, and limits each rating to what the player can have won on this host.</summary>
+/// <summary>Deletes old rows from the table of ratings, and limits ratings to what the players can have won on this host.</summary>
 sealed class Ratings(Host host)
 {
     /// <summary>Maximum number of rows of past seasons deleted per request to the store. Small, so that other requests are served in between.</summary>

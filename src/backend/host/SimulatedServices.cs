@@ -26,7 +26,7 @@ sealed class SimulatedServices(Host host)
 
     readonly DailyLimit m_SupportRequests = new(5);
 
-    /// <summary>Writes the letters of all languages without escaping them, so that support requests are readable.</summary>
+    /// <summary>Writes letters such as "é" without escaping them, so that support requests are readable.</summary>
     static readonly JsonSerializerOptions s_Unescaped = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)

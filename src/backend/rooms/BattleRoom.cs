@@ -117,7 +117,7 @@ sealed class BattleRoom : HostedRoom
         }
         else
         {
-            // While the room waits for its second player, only the two players may enter; afterwards only spectators.
+            // While the room waits for its second player, only the two players may enter. Users who come later are spectators.
             var isWaiting = m_Battle.pr_State == eGameRoomStates.WAITING_SECOND_PLAYER;
             if (isWaiting ? player.UserId == RoomId.OwnerOf(Id) || player.UserId == Host.Invitations.Get(Id)?.GuestId : m_Seats.Values.Count(static seat => !seat.IsFighting) < MAX_SPECTATORS)
                 m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player, isWaiting));
@@ -161,8 +161,7 @@ sealed class BattleRoom : HostedRoom
             var isClanBattle = !m_IsMatch && init.Get(eBattleInitKey.IS_CLAN_BATTLE, false);
             init.Set(eBattleInitKey.IS_CLAN_BATTLE, isClanBattle);
             init.Set(eBattleInitKey.IS_FRIEND_BATTLE, !m_IsMatch && !isClanBattle);
-            // The holiday event only takes place if the matchmaker has paired the players. Otherwise friends could help each other to win the event's
-            // rewards.
+            // Friendly battles don't count for the holiday event, because the players could help each other to win its rewards.
             init.Set(eBattleInitKey.HOLIDAY_EVENT, m_IsMatch && Host.Config.pr_HolidayEvents.GetCur(Host.PlayersNow) is { } holiday ? holiday.pr_Type : eHolidayEvents.EMPTY);
         }
         string[] faults;

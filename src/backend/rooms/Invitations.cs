@@ -29,7 +29,7 @@ sealed class Invitations(Loop loop)
 
     public void Add(string battleRoomId, string guestId, Match? match = null)
     {
-        // Only the matchmaker may use ids of matches. Otherwise friends could fight each other for rating, or replace the recording of a match.
+        // Only the matchmaker may use ids of matches. Otherwise, a friendly battle could replace the recording of a match.
         if (match is null && NetWork.RoomId.IsMatch(battleRoomId))
             return;
         var invitation = m_Invitations[battleRoomId] = new(guestId, match);
