@@ -148,7 +148,7 @@ public sealed class Gallery
             Next();
         if (m_Stage is null or { IsDoomed: true })
             return;
-        // The game's time stands still until all drawings are rendered. Then its frames are not drawn until the picture is due, because
+        // The game's time stands still while drawings are being rendered. Then its frames are not drawn until the picture is due, because
         // drawing would take most of the time.
         var isSettled = m_Painter?.IsSettled != false || Stopwatch.GetElapsedTime(m_StageStart) > s_RenderTimeout;
         var isDue = Clock.Time >= m_Due;

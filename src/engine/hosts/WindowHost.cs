@@ -257,7 +257,7 @@ public sealed partial class WindowHost
             base.OnExiting(sender, args);
         }
 
-        /// <summary>Restores the window's position. If none is stored, the window is centred on the screen that the system has chosen.</summary>
+        /// <summary>Restores the window's position, or centres the window on the screen that the system has chosen.</summary>
         void RestorePlace()
         {
             // On Linux, the border widths are still 0 here. This is correct, because Window.Position then refers to the corner of the border.

@@ -27,7 +27,7 @@ public sealed class LayoutGroup : Component
     /// <summary>Number of columns of a grid. If 0, there are as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>Space that all children needed when they were last laid out, including the padding.</summary>
+    /// <summary>Space that the children needed when they were last laid out, including the padding.</summary>
     public Vector2 ContentSize => m_Content;
 
     public static LayoutGroup Row(SceneObject on, float spacing = 0, Action<LayoutGroup>? setUp = null) =>

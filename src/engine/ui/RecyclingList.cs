@@ -1,7 +1,7 @@
 namespace Quillmark.Engine;
 
 /// <summary>
-/// A scrolling list that only has views for the visible items, and reuses them for other items.
+/// A scrolling list that creates views only for visible items, and reuses them for other items.
 /// When items change, the scroll offset and speed are kept.
 /// </summary>
 public abstract class RecyclingList<TItem> : ScrollArea

@@ -164,7 +164,7 @@ public sealed class TextLayout
         return index;
     }
 
-    // Compiled with full optimisation at once, like the other loops over all letters, because a long chat may be shown soon after the start.
+    // Compiled with full optimisation at once, like BreakLines and Align, because a long chat may be shown soon after the start.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     string ReadGlyphs(string text)
     {

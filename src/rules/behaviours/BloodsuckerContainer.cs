@@ -40,8 +40,8 @@ public interface IBloodsuckerContainerWrite : IBloodsuckerContainer, IEventSimul
 }
 
 /// <summary>
-/// The effects on one card. Only active effects can act. An effect is disabled while its type of action is locked, for example by a
-/// freeze.
+/// The effects on one card. Only active effects can act. When an effect's type of action is locked, for example by a freeze, the
+/// effect is disabled or removed.
 /// </summary>
 public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
 {

@@ -10,8 +10,8 @@ public interface IBloodsuckerFactory
     eCardActionType GetBloodsuckerActionType<T>() where T : Bloodsucker;
     eBloodsuckerAttachType GetAttachType<T>() where T : Bloodsucker;
     /// <summary>
-    /// Returns a function that lists the types of effect that <typeparamref name="T"/> puts on other cards; null if there are
-    /// none.
+    /// For an attack that can hit several cards: returns a function that lists the types of effect with which it hits them. Null
+    /// for other effects.
     /// </summary>
     Func<eBloodsucker[]>? GetInstantiateBloodsuckersOnAnotherCard<T>() where T : Bloodsucker;
     eCardActionType GetActionType(eBloodsucker bloodsucker);

@@ -181,9 +181,9 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
     protected virtual IterResult OnMeetCard_w(ICard card) => IsEnemy(card) && Strike_w(card) ? IterConst.SOME_WORK : IterConst.DO_NOTHING;
     /// <summary>Called when an enemy has stopped this card's move. By default, hits the enemy. Returns false if there was no attack.</summary>
     protected virtual bool Strike_w(ICard enemy) => Hit(enemy);
-    /// <summary>Returns what the card could do to an enemy; null if it could do nothing.</summary>
+    /// <summary>Returns what the card could do to an enemy; null or empty if it could do nothing.</summary>
     protected virtual ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => PreviewHit(eDamageType.ATTACK);
-    /// <summary>Returns what the card could do to another card of its own side; null if it could do nothing.</summary>
+    /// <summary>Returns what the card could do to another card of its own side; null or empty if it could do nothing.</summary>
     protected virtual ICardInteractions? IsCanInteractWithSelfCard(ICard card) => null;
     protected virtual void Init_w() { }
     protected virtual void Dispose_w() { }

@@ -16,7 +16,7 @@ public interface IClanCreateRequest
     NetMessage Serialize();
 }
 
-/// <summary>The properties of a clan that its founder and its leaders can choose.</summary>
+/// <summary>The properties of a clan that its founder chooses. All except the name can be changed later.</summary>
 public struct sClanData
 {
     public string clanName;

@@ -6,7 +6,7 @@ public static class ClanTexts
     /// <summary>Maximum length of the subject of a clan notice, which the clan leader or a co-leader sends to all members.</summary>
     public const int MAX_CAPTION_LENGTH = 32;
 
-    /// <summary>Maximum length of a chat message, and of the text of a clan notice.</summary>
+    /// <summary>Maximum length of a chat message, of the text of a clan notice, and of the message with a shared replay.</summary>
     public const int MAX_MESSAGE_LENGTH = 500;
 
     /// <summary>Maximum length of the clan's description.</summary>

@@ -1,6 +1,6 @@
 namespace Clans;
 
-/// <summary>Who can join a clan: everybody, only players whom a member accepts, or only invited players.</summary>
+/// <summary>How players without an invitation join a clan: at once, after a member has accepted them, or not at all.</summary>
 public enum eClanType
 {
     OPEN = 0,

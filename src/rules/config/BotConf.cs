@@ -2,7 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
-/// <summary>The settings of all bots.</summary>
+/// <summary>The settings of the bots in normal battles.</summary>
 public sealed class BotConf(IDataObject dataObj, ILocalPlayer localPlayer) : IBotConf
 {
     public string pr_CheatBotPreset => dataObj.Get("cheat_bot_preset", "");

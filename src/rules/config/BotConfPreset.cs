@@ -2,10 +2,10 @@ using NetWork;
 
 namespace ProfConfig;
 
-/// <summary>The settings of all bots.</summary>
+/// <summary>The settings of the bots in normal battles.</summary>
 public interface IBotConf
 {
-    /// <summary>If not empty, all bots use the preset with this name.</summary>
+    /// <summary>If not empty, all bots in normal battles use the preset with this name.</summary>
     string pr_CheatBotPreset { get; }
 
     IBotConfCards pr_StrongCards { get; }

@@ -62,7 +62,7 @@ public interface ICardLevelInfo
 
 /// <summary>
 /// The price for upgrading a card from <see cref="pr_Level"/> to the next level, and the experience that the player gets for it.
-/// All values are 0 at the maximum level.
+/// Both are 0 at the maximum level.
 /// </summary>
 public interface ICardUpgradeInfo
 {
@@ -166,7 +166,7 @@ public sealed class CardConf(string dataObjName, ILocalPlayer localPlayer) : Con
 
     /// <summary>
     /// The price for upgrading a card from <see cref="pr_Level"/> to the next level, and the experience that the player gets for
-    /// it. All values are 0 at the maximum level.
+    /// it. Both are 0 at the maximum level.
     /// </summary>
     public sealed class CardUpgradeInfo(eCardRarity rarity, int level, IDataObject dataObject) : ICardUpgradeInfo
     {

@@ -124,7 +124,7 @@ public interface IGoldSlots
     string pr_WindowText { get; }
 }
 
-/// <summary>The packs that are offered for a limited time when a player reaches an arena.</summary>
+/// <summary>The packs that are offered for a limited time after a player has reached an arena.</summary>
 public interface IBattlePacks
 {
     IBattlePack[] pr_BattlePacks { get; }
@@ -133,7 +133,7 @@ public interface IBattlePacks
     IBattlePack? GetBattlePackByIapId(string iapId);
 }
 
-/// <summary>A pack that is offered for a limited time when a player reaches an arena, and is sold for real money.</summary>
+/// <summary>A pack that is offered for a limited time after a player has reached an arena, and is sold for real money.</summary>
 public interface IBattlePack
 {
     string pr_IapStoreId { get; }

@@ -171,7 +171,7 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         return text => texts.ToEnum(text, none);
     }
 
-    /// <summary>The packs that are offered for a limited time when a player reaches an arena.</summary>
+    /// <summary>The packs that are offered for a limited time after a player has reached an arena.</summary>
     public sealed class BattlePacks(IDataObject dataObject, ShopConf shop) : IBattlePacks
     {
         public IBattlePack[] pr_BattlePacks =>
@@ -185,7 +185,7 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         public IBattlePack? GetBattlePackByIapId(string iapId) =>
             System.Array.Find(pr_BattlePacks, pack => pack.pr_IapStoreId == iapId);
 
-        /// <summary>A pack that is offered for a limited time when a player reaches an arena, and is sold for real money.</summary>
+        /// <summary>A pack that is offered for a limited time after a player has reached an arena, and is sold for real money.</summary>
         public sealed class BattlePack(IDataObject dataObject, ShopConf shop)
             : Pack(dataObject, shop, "BattlePacks.BattlePack"), IBattlePack
         {

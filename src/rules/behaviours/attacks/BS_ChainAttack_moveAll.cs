@@ -2,8 +2,8 @@ namespace GameModel;
 
 /// <summary>
 /// The attack of a heavy card, which pushes the whole line of cards in front of it. When the line runs into another card, this card
-/// joins the line. The enemies in the line are hit when the line runs into something for the first time. Enemies that join the line
-/// later are hit at once.
+/// joins the line. The enemies in the line, or only one of them, are hit when the line runs into something for the first time. If
+/// the attack is not limited to one enemy, those that join the line later are hit at once.
 /// </summary>
 public sealed class BS_ChainAttack_moveAll : Bloodsucker
 {

@@ -8,7 +8,10 @@ public interface IBS_Move_forExternalUse
     eDir pr_Dir { get; }
 }
 
-/// <summary>Moves its card in one direction, one position at a time, until something stops it. A newer move replaces it.</summary>
+/// <summary>
+/// Moves its card in one direction, one position at a time, until something stops it or it has made the given number of steps. A
+/// newer move replaces it.
+/// </summary>
 public sealed class BS_Move : Bloodsucker, IBS_Move_forExternalUse
 {
     /// <summary>Called when another card has stopped the move. The returned value becomes the result of the move's last step.</summary>

@@ -2,7 +2,7 @@ namespace GameModel;
 
 /// <summary>
 /// Pushes the whole line of cards that begins with the enemy it runs into, and strikes every enemy in it. Enemies that die before
-/// the end of the move turn into stone, and so does the golem when it dies.
+/// the end of the move turn into stone. So does the golem when it dies, unless it has survived another golem's strike.
 /// </summary>
 public sealed class Card_Golem : Card
 {

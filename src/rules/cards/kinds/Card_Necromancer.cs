@@ -3,8 +3,8 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// At the start of its player's turn, it brings the last killed card of its side back as a ghost, which stays until the
-/// necromancer dies. Strikes without a push.
+/// At the start of its player's turn, it brings the last killed card of its side back as a ghost. It does so only once, and the
+/// ghost stays until the necromancer dies. Strikes without a push.
 /// </summary>
 public sealed class Card_Necromancer : Card
 {

@@ -141,8 +141,7 @@ public sealed partial class CardSoul
     // The structs below replace their arrays and never modify them, so a copy of this object can share the arrays.
 
     /// <summary>
-    /// For each type of action, the ids of the effects that lock it. A type that was unlocked stays in the snapshot with an empty
-    /// list.
+    /// For each type of action, the locks on it. A type that was unlocked stays in the snapshot with an empty list.
     /// </summary>
     struct ActionLocks
     {
@@ -322,7 +321,7 @@ public sealed partial class CardSoul
         }
     }
 
-    /// <summary>A lock that several effects can hold. It is locked while at least one of them holds it.</summary>
+    /// <summary>A lock that several objects can hold. It is locked while at least one of them holds it.</summary>
     struct IdLock
     {
         enum eMsg

@@ -32,7 +32,7 @@ public interface ICardSoulWrite : ICardSoul
 
 /// <summary>
 /// Access to a card's health and attack for the effects on this card, which can also add locks and factors. Each lock or factor
-/// has the id of the object that created it, and can only be removed with this id.
+/// has the id of the object that created it, and is removed with this id.
 /// </summary>
 public interface ICardSoul_forSuckers : ICardSoulWrite
 {
@@ -81,7 +81,7 @@ public interface ICardSoul_internal : ICardSoulWrite, ICardSoul_forSuckers
 }
 
 /// <summary>
-/// A card's health and attack, and the locks and factors that card effects put on it. The order of the calculations must not
+/// A card's health and attack, and the locks and factors that apply to the card. The order of the calculations must not
 /// change, because it affects the rounding, and every copy of a battle must get the same numbers.
 /// </summary>
 public sealed partial class CardSoul : ICardSoul_internal

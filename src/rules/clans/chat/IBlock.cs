@@ -28,7 +28,7 @@ public interface IBlock
     NetMessage Serialize();
     void Serialize(IDataObject dataObject, uint id, DateTime createTime);
 
-    /// <summary>Size of the stored form in bytes; 0 if the entry was never stored.</summary>
+    /// <summary>Size of the stored form in bytes. Only set on the host.</summary>
     uint pr_BlockSize { get; }
 
     /// <summary>False for entries that are only kept in memory, while the clan's room is running.</summary>

@@ -3,7 +3,7 @@ using Season;
 
 namespace Clans;
 
-/// <summary>A message between a player and the room of a clan. Each request gets one answer with the same request id.</summary>
+/// <summary>A message between a player and the room of a clan. An answer has the same id as its request.</summary>
 public interface IProtocol
 {
     eProtocol pr_Protocol { get; }
