@@ -138,7 +138,7 @@ public sealed partial class ProfilerAnalitics : ProfilerBase, IProfilerAnalitics
     /// <summary>Sets the time stamp to a number of seconds from now.</summary>
     void Restart(string key, long delay_sec) => pr_MyDataObject.Add(key, m_CounterTimeStamp.pr_TimeStamp.AddSeconds(delay_sec));
 
-    /// <summary>Returns the number of whole periods since the time stamp: negative if the time stamp is in the future, 0 if it doesn't exist.</summary>
+    /// <summary>Returns the number of whole periods since the time stamp; 0 if it doesn't exist, and negative if it is at least one period in the future.</summary>
     int CountPeriods(string key, Period period) =>
         pr_MyDataObject.TryGet(key, out DateTime start) ? period.CountIn((m_CounterTimeStamp.pr_TimeStamp - start).TotalSeconds) : 0;
 }
