@@ -209,8 +209,8 @@ sealed class Clan
     }
 
     /// <summary>
-    /// Recalculates the clan's rating. Also called after the start of a season, because the clan search only finds clans that have a
-    /// rating for the present season.
+    /// Recalculates the clan's rating. Also called after the start of a season, because a search by country does not find clans whose
+    /// rating is from an old season.
     /// </summary>
     public void UpdateRating()
     {

@@ -115,8 +115,8 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     }
 
     /// <summary>
-    /// Runs every hour. Updates clan ratings that are from an earlier season, because the search would not find these clans. Also
-    /// removes the rate limits of players who are no longer active.
+    /// Runs every hour. Updates clan ratings that are from an earlier season, see <see cref="Clan.UpdateRating"/>. Also removes the
+    /// rate limits of players who are no longer active.
     /// </summary>
     public void UpdateOldRatings()
     {

@@ -93,8 +93,8 @@ public sealed class WorldKeys
     public string Fingerprint => m_Secrets[CERTIFICATE].TryGet(out byte[] certificate) ? Convert.ToHexString(SHA256.HashData(certificate)) : throw Incomplete(m_Path);
 
     /// <summary>
-    /// Derives a secret for one world from the client's own secret. The client only sends the derived secret to that world's host,
-    /// which can't use it to log in to other worlds.
+    /// Derives a secret for one world from the client's own secret. The host of that world can't use the derived secret to log in to
+    /// other worlds.
     /// </summary>
     public static string Bind(string secret, string fingerprint) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(fingerprint.ToUpperInvariant())));
