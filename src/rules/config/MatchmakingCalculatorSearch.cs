@@ -13,7 +13,7 @@ public interface IMatchmakingConf
     int? GetArenaMinPtsValue(int arena);
 }
 
-/// <summary>The settings of search rooms, in which players wait for an opponent.</summary>
+/// <summary>The settings of the search for an opponent.</summary>
 public interface ISearchConf
 {
     int pr_LimitRowsInSearchRequest { get; }

@@ -40,7 +40,7 @@ public sealed class MatchmakingConf() : ConfBase(NAME), IMatchmakingConf
             ? values.ForcedGetInt(arena.Digits())
             : null;
 
-    /// <summary>The settings of search rooms, in which players wait for an opponent.</summary>
+    /// <summary>The settings of the search for an opponent.</summary>
     public sealed class SearchConf(IDataObject dataObject) : ISearchConf
     {
         public int pr_LimitRowsInSearchRequest => dataObject.ForcedGetInt("limit_rows_in_search_request");

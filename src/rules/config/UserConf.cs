@@ -2,7 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
-/// <summary>The levels of players, their starting money, the addresses of web pages, and switches for parts of the game.</summary>
+/// <summary>General settings, such as the levels of players, their starting money, and the addresses of web pages.</summary>
 public interface IUserConf
 {
     int pr_MaxLevel { get; }

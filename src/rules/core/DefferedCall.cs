@@ -16,7 +16,7 @@ public interface IDefferedCall
 {
     void PushLocker(string id);
 
-    /// <summary>Releases a lock. Executes the calls that were held back by it and by all locks that were added after it.</summary>
+    /// <summary>Releases a lock and all locks that were added after it, and executes the calls that they held back.</summary>
     void PopLocker(string id);
 }
 

@@ -12,7 +12,7 @@ public interface IDefferedLocker
 {
     void PushLocker(string id);
 
-    /// <summary>Releases a lock. Displays the changes that were held back by it and by all locks that were added after it.</summary>
+    /// <summary>Releases a lock and all locks that were added after it, and displays the changes that they held back.</summary>
     void PopLocker(string id);
 
     /// <summary>

@@ -1,6 +1,5 @@
 /// <summary>
-/// Base class of all messages. A message maps keys to values. Its keys are the members of an enum, and each type of message has its
-/// own enum; see <see cref="Msg{TEnum}"/>.
+/// Base class of all messages. A message maps keys to values. Its keys are the members of an enum; see <see cref="Msg{TEnum}"/>.
 /// </summary>
 public abstract class NetMessage(NetValueMap values)
 {

@@ -140,7 +140,7 @@ public partial class PIODataObject : IDataObject
     DocumentValue Stored(string? key) => key is null ? default : m_UntrustedRow is null ? m_SelfObj[key] : m_UntrustedRow.Clean(key, m_SelfObj[key]);
 
     /// <summary>
-    /// Reports a missing value. If other players may have written to the object, only the first missing value is reported, and
+    /// Reports a missing value. If other players may have written to the object, only the first problem is reported, and
     /// not as an error of the game.
     /// </summary>
     void OnMissing(string key, string type, string method = "")
@@ -332,6 +332,6 @@ public partial class PIODataObject : IDataObject
 
     public virtual void Save(dOnSaveComplete? successCallback, bool isEnableErrorCatching) => Queue.PushSave(successCallback, isEnableErrorCatching);
 
-    /// <summary>Reports an error, because only a server can save objects in this way. Subclasses can override it.</summary>
+    /// <summary>Reports an error, unless a subclass overrides this method.</summary>
     public virtual void Save_server(dOnSaveComplete_server? successCallback) => Assert.Check(false, "PIODataObject.Save_server");
 }

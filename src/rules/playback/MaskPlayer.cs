@@ -1,6 +1,6 @@
 namespace GameEventsPlayer;
 
-/// <summary>Records and replays events that describe the state of the battle at one moment. They are replayed all at once.</summary>
+/// <summary>Records and replays events without timing, such as those that describe the current state of the field.</summary>
 public sealed class MaskPlayer : EventsPlayer
 {
     protected override void CreateWorkers(IWorkersStack workersStack) => WorkerInitializer.InitDefault(workersStack);

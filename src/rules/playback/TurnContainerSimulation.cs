@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace GameEventsPlayer;
 
 /// <summary>
-/// A recording of a turn: its events, grouped by command and iteration so that they can be replayed with the right timing. All
+/// A recording of a simulation: its events, grouped by command and iteration so that they can be replayed with the right timing. All
 /// events are in one list; iterations and commands only store where they begin. Consecutive equal iterations are stored once with
 /// a count, because most iterations of a battle only wait.
 /// </summary>
@@ -14,7 +14,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         COMMANDS,
     }
 
-    /// <summary>A command of the turn, such as the attack: a sequence of iterations.</summary>
+    /// <summary>A command of the simulation, such as the attack: a sequence of iterations.</summary>
     struct Command
     {
         public enum eKey

@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Thorns that a druid leaves behind. They poison every enemy card that steps on them.</summary>
+/// <summary>Thorns that a druid leaves behind. They poison enemy cards that step on them.</summary>
 public sealed class Cell_DruidThorns() : TrapCell(eCell.DRUID_THORNS)
 {
     public new enum eMsg

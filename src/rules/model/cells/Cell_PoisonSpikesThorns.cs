@@ -3,7 +3,7 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Thorns that an ultimate creates. They poison every enemy card that steps on them. Their remaining turns are counted down at the
+/// Thorns that an ultimate creates. They poison enemy cards that step on them. Their remaining turns are counted down at the
 /// start of each turn, so the turn in which they are created does not count.
 /// </summary>
 public sealed class Cell_PoisonSpikesThorns() : TrapCell(eCell.POISON_SPIKES_THORNS)

@@ -125,8 +125,8 @@ public sealed partial class Field
     }
 
     /// <summary>
-    /// Marks the deck slot of a dead card as killed. Some cards, such as imps, share a slot. Such a slot is only marked when
-    /// none of its cards is left on the field.
+    /// Marks the deck slot of a dead card as killed. For some cards, such as imps, this only happens if no other card of the
+    /// same slot is left on the field.
     /// </summary>
     void MarkSlotAsKilled(Card card, sPos pos)
     {

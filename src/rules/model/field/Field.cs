@@ -81,8 +81,8 @@ public interface IField_forCommands : IFieldWrite, IEventSimulateStaticCreation
 }
 
 /// <summary>
-/// The field of one battle: it knows the positions of all objects, moves cards, and creates and removes objects. It also notifies all
-/// objects of each step of a simulation, and lets them act.
+/// The field of one battle: it knows the positions of all objects, moves cards, and creates and removes objects. It also notifies the
+/// cards and special cells of each step of a simulation, and lets them act.
 /// </summary>
 public sealed partial class Field : IField_forCommands
 {
@@ -240,7 +240,7 @@ public sealed partial class Field : IField_forCommands
         return false;
     }
 
-    // --- notifying all objects on the field ---
+    // --- notifying the objects on the field ---
 
     public void SendToAllStartTurn()
     {

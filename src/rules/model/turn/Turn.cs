@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// One simulation, such as a player's move: a queue of commands, each of which is repeated until no object on the field has
-/// anything left to do.
+/// One simulation, such as a player's move: a queue of commands. Each is repeated until neither the command nor an object on the
+/// field has anything left to do.
 /// </summary>
 public interface ITurn
 {

@@ -297,7 +297,7 @@ public static class DocumentBinary
         }
 
         /// <summary>
-        /// Skips a nested object or array without reading its content, because most of them are never used or only saved again.
+        /// Checks a nested object or array without creating it, because most of them are never used or only saved again.
         /// </summary>
         DocumentValue Unread(DocumentKind kind)
         {

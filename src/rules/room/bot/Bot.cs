@@ -65,7 +65,7 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
     }
 
     /// <summary>
-    /// Returns the preset that a developer has chosen for all bots. If there is none, returns the preset called
+    /// Returns the preset that a developer has set for all normal battles. If none is set, returns the preset called
     /// <paramref name="botPreset"/>, or else the first one.
     /// </summary>
     public static IBotConfPreset? GeneratePreset(string botPreset, IBotConf conf)

@@ -20,7 +20,7 @@ public interface IBattleRecorder
     int CalculateApproximateDataSize_bytes();
     bool pr_IsAllPlayersDataExist { get; }
 
-    /// <summary>Null until the battle is complete.</summary>
+    /// <summary>Null until the recording has ended, or if the data of a player is missing.</summary>
     BattleHeader? pr_BattleHeader { get; }
 
     /// <summary>The recorded messages with their times. The array is created on each call.</summary>

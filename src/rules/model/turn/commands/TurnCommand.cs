@@ -13,8 +13,8 @@ public interface ITurnCommand
 }
 
 /// <summary>
-/// Base class of the phases of a simulation. In each iteration, first the command and then all objects on the field take one step.
-/// The command ends after the first iteration in which none of them had anything to do.
+/// Base class of the phases of a simulation. In each iteration, first the command takes one step, and then the cards and special
+/// cells. The command ends after the first iteration in which none of them had anything to do.
 /// </summary>
 public abstract class TurnCommand(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage) : ITurnCommand
 {

@@ -99,7 +99,7 @@ public sealed partial class Bot
                 case eMoveAfterAttack.TELEPORT:
                     return null;
                 case eMoveAfterAttack.PERPENDICULAR:
-                    // The side that is tried first alternates with every iteration of the model.
+                    // As in the model, the side that is tried first depends on the number of the iteration.
                     sPos.GetPerpendicularlyDirections(back, out var sides);
                     var first = fieldObserver.pr_IterantionsNum % 2 == 0 ? 0 : 1;
                     foreach (var step in (ReadOnlySpan<eDir>)[sides[first], sides[1 - first], back])
