@@ -34,7 +34,9 @@ public sealed class BattleConf(ILocalPlayer localPlayer) : ConfBase(NAME), IBatt
     public IBotSequence pr_BotSequence => new BotSequence(pr_MyDataObject.Array("bot_sequency"));
     public IPenalty pr_Penalty => new Penalty(pr_MyDataObject.Array("penalty"));
 
-    /// <summary>The settings of the player's battle log, and of the replay TV, which shows the best recorded battle of each hour.</summary>
+    /// <summary>
+    /// The settings of the player's battle log, and of the replay TV, which shows the best recorded battle of each hour in each arena.
+    /// </summary>
     public sealed class TVConf(IDataObject dataObject) : ITVConf
     {
         public int pr_ActivityLogLimitCount => dataObject.ForcedGetInt("activity_log_limit_count");

@@ -26,7 +26,9 @@ public interface IBattleConf
     IPenalty pr_Penalty { get; }
 }
 
-/// <summary>The settings of the player's battle log, and of the replay TV, which shows the best recorded battle of each hour.</summary>
+/// <summary>
+/// The settings of the player's battle log, and of the replay TV, which shows the best recorded battle of each hour in each arena.
+/// </summary>
 public interface ITVConf
 {
     int pr_ActivityLogLimitCount { get; }

@@ -66,7 +66,7 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
     static void ReportAlgorithm(string text) =>
         Assert.Check(false, $"IChestConf.GetDropLoopChest Not found case label: {text}");
 
-    /// <summary>The sequence of chests for won battles.</summary>
+    /// <summary>A random sequence of chests for won battles.</summary>
     public interface IDropTable
     {
         eChest[] pr_Chests { get; }

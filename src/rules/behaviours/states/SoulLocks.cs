@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// The locks that a type of effect puts on its card: actions that the card cannot do, and actions and damage that cannot affect the
-/// card. All locks are put on the card together and removed together.
+/// A group of locks on a card: actions that the card cannot do, and actions and damage that cannot affect the card. They are put on
+/// the card together and removed together.
 /// </summary>
 public sealed class SoulLocks(eCardSoulModifierMode mode)
 {
