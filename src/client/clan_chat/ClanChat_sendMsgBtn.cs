@@ -25,7 +25,7 @@ public sealed class ClanChat_sendMsgBtn : Component
             Finish();
     }
 
-    /// <summary>Ends the input. If the player was removed from the clan, he could otherwise send the message to his next clan.</summary>
+    /// <summary>Ends the input when the chat is hidden, for example because the player was removed from the clan.</summary>
     protected override void OnDisabled()
     {
         m_Keyboard?.Cancel();

@@ -271,7 +271,7 @@ partial class ClansManager
             var known = m_LatestBlocks.Count;
             foreach (var block in blocks)
             {
-                // The room sends known chat entries again if it has restarted, or if the connection was lost for a long time.
+                // The room may send known chat entries again, for example after it has restarted.
                 if (!m_BlocksById.TryAdd(block.pr_Id, block))
                 {
                     UpdateBlock(block);

@@ -8,13 +8,13 @@ partial class ClansManager
 {
     const string CREATE_LOCK = "ClansManager_CreateClan", CONNECT_LOCK = "ClansManager_ConnectToClan";
 
-    /// <summary>Delay before the connection to a clan's room is closed, so that messages already sent still arrive.</summary>
+    /// <summary>Delay before the connection to a clan's room is closed after the player has asked to join the clan, or has withdrawn his request.</summary>
     const double SECONDS_BEFORE_DISPOSE = 5;
 
     /// <summary>Time without a connection to the clan's room after which the game checks whether the clan still exists.</summary>
     const int SECONDS_BEFORE_EXISTENCE_CHECK = 10;
 
-    /// <summary>For each unanswered request, the action that reports its failure. All are called when this component is destroyed.</summary>
+    /// <summary>Actions that report the failure of unanswered requests. They are called when this component is destroyed.</summary>
     readonly List<Action> m_Unanswered = [];
 
     /// <summary>Returns a callback that passes on only the first answer to a request.</summary>

@@ -3,7 +3,7 @@ using Clans;
 using CRC;
 using NetWork;
 
-// The leaderboard of clans. Also shows by how many places each clan has moved since the day before.
+// The leaderboard of clans, with the number of places that they have moved since the day before.
 partial class ClansManager
 {
     const int RATING_REQUEST_COUNT = 600, TOP_SIZE = 200;

@@ -177,7 +177,7 @@ public sealed partial class ClansManager : Component, IClansManager
             m_SecondsSincePing = 0;
     }
 
-    /// <summary>Updates the clan's header in the profile if it has changed. It is stored with the next save of the profile.</summary>
+    /// <summary>Updates the clan's header in the profile if the clan's emblem, type or number of members has changed. It is stored with the next save.</summary>
     void TestOnClanProfileEqual(ClanDynamic clan)
     {
         if (m_Prof.pr_Clans.pr_MyClan is { } stored && clan.pr_Header is { } header && (stored.pr_ClanIcon.pr_Index != header.pr_ClanIcon.pr_Index

@@ -70,7 +70,7 @@ public interface IClanDynamic : IClanInfoBase
     /// <summary>Raised when a member has accepted the player's challenge to a friendly battle.</summary>
     event dOnFriendlyBattleApply? ev_OnFriendlyBattleApply;
 
-    /// <summary>Raised when a challenge that the player has made or accepted is cancelled.</summary>
+    /// <summary>Raised when a challenge that the player has made or accepted is cancelled, even if the battle has already begun.</summary>
     event dOnFriendlyBattleCancel? ev_OnFriendlyBattleCancel;
 
     /// <summary>Raised when the member who has accepted the player's challenge has opened the room for the battle.</summary>

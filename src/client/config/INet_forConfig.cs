@@ -1,6 +1,6 @@
 namespace NetWork;
 
-/// <summary>Called when an object was loaded from the database.</summary>
+/// <summary>Called with the requested object of the database, or with null if there is none.</summary>
 /// <param name="isError_dataNoExist">True if there is no object with this key.</param>
 public delegate void dOnLoadDataObject(bool isError_dataNoExist, IDataObject? dataObject);
 

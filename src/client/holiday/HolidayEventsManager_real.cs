@@ -2,7 +2,7 @@ namespace HolidayEvents;
 
 /// <summary>
 /// Determines the current holiday event from the schedule and the player's profile. If the player has earned a reward that he has not
-/// taken yet, the event remains available after its end until the next one begins.
+/// taken yet, the event remains available after its end, at least until the next one begins.
 /// </summary>
 public sealed class HolidayEventsManager_real : IHolidayEventsManager
 {

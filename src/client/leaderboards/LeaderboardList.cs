@@ -3,7 +3,7 @@ public abstract class LeaderboardList<TRow> : RecyclingList<LeaderboardList<TRow
 {
     /// <summary>A row of the list, with its place on the leaderboard.</summary>
     /// <param name="Place">Place on the leaderboard, from 1.</param>
-    /// <param name="IsPinned">True for the player's own row when it is repeated above the others.</param>
+    /// <param name="IsPinned">True for the row that is repeated above the others.</param>
     public readonly record struct Item(TRow Row, int Place, bool IsPinned);
 
     public SceneObject m_Waiting = null!;

@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// Loads a leaderboard at regular intervals while the main menu is open. Between two requests, the player's own row is still updated
-/// and moved when his rating changes.
+/// Loads a leaderboard while the main menu is open: a past season's once, all others at regular intervals. Between two requests, the
+/// player's own row is still updated and moved when his rating changes.
 /// </summary>
 public abstract class RatingsLoader<TRow> : Component where TRow : class
 {

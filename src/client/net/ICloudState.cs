@@ -14,7 +14,7 @@ public enum eCloudState
     NEED_REDIRECT = 4,
 }
 
-/// <summary>Tells whether this client may use the backend. If not, the error scene shows the details.</summary>
+/// <summary>Tells whether this client may use the backend. If not, also contains the details, such as the seconds until it opens.</summary>
 public interface ICloudState
 {
     eCloudState pr_State { get; }

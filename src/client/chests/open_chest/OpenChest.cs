@@ -6,7 +6,7 @@ public enum eState
     /// <summary>The chest falls down and opens.</summary>
     SHOW = 0,
 
-    /// <summary>An item comes out.</summary>
+    /// <summary>An item comes out after a tap.</summary>
     ACTION = 1,
 
     /// <summary>The chest waits for a tap.</summary>
@@ -27,7 +27,7 @@ public enum eState
 
 /// <summary>
 /// Controls how the contents come out of a chest. The first item comes out by itself, and each further item after a tap. One more tap
-/// completes the opening. Taps are ignored while the chest opens or an item comes out.
+/// completes the opening. Taps are ignored while the chest opens, and while a further item comes out.
 /// </summary>
 public sealed class OpenChest : Component
 {

@@ -35,7 +35,7 @@ public interface IClanChat_chestsPanenels_data_endsIn
     int pr_Time { get; }
 }
 
-/// <summary>Data of the panel that is shown while the clan collects skulls. The skulls fill one level of the clan's chest after the other.</summary>
+/// <summary>Data of the panel with the skulls that the clan has collected. They fill one level of the clan's chest after the other.</summary>
 public interface IClanChat_chestsPanels_data_inProcess
 {
     /// <summary>Number of skulls collected for the current level.</summary>
@@ -92,7 +92,7 @@ public sealed class ClanChat_chetsPanels_data : Component, IClanChat_chestsPanel
         public int pr_Time => Chest?.pr_TimeToFinishSeason_sec ?? 0;
     }
 
-    /// <summary>Reads the data of the panel that is shown while the clan fills its chest.</summary>
+    /// <summary>Reads the data of the panel with the skulls that the clan has collected.</summary>
     sealed class InProcess : IClanChat_chestsPanels_data_inProcess
     {
         public int pr_SkullsCount => Range?.pr_ChestProgress ?? 0;

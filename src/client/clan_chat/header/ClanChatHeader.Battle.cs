@@ -77,7 +77,7 @@ partial class ClanChatHeader
 
     void OnFriendlyBattleCancel(uint blockId)
     {
-        // While a new challenge is being sent, the event is about the previous challenge, which the new one replaces.
+        // While a new challenge is being sent, the event is about an earlier one.
         if (m_State != eState.REQUESTING)
             SetState(eState.IDLE);
     }

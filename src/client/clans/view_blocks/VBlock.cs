@@ -21,7 +21,7 @@ public interface IVBlock_internal : IVBlock
 
     void MarkSave();
 
-    /// <summary>Replaces the chat entry that this item shows, because the clan's room has changed it.</summary>
+    /// <summary>Replaces the chat entry that this item shows, because the entry has changed.</summary>
     void UpdateBlock(IBlock block);
 }
 

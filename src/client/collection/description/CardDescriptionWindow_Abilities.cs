@@ -1,6 +1,6 @@
 /// <summary>
-/// Lists a card's values, such as health and attack. If the player has enough copies for the next level, also shows by how much
-/// values would rise.
+/// Lists a card's values, such as health and attack. In a window with buttons, also shows by how much they would rise at the next
+/// level, if the player has enough copies for it.
 /// </summary>
 public sealed class CardDescriptionWindow_Abilities : Component
 {

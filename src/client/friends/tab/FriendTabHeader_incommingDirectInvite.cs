@@ -1,6 +1,6 @@
 using FriendBattleInvite;
 
-/// <summary>Header of the friends' tab while a friend's challenge waits for the player's answer.</summary>
+/// <summary>Header of the friends' tab while a friend's challenge to this player alone waits for an answer.</summary>
 public sealed class FriendTabHeader_incommingDirectInvite : Component
 {
     public AvatarSlot m_Avatar = null!;

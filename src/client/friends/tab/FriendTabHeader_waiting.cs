@@ -1,4 +1,4 @@
-/// <summary>Header of the friends' tab while the player waits for a friend to accept his challenge. The rest of the menu is locked meanwhile.</summary>
+/// <summary>Header of the friends' tab while the player waits for a friend to accept his challenge. While it is visible, the rest of the menu is locked.</summary>
 public sealed class FriendTabHeader_waiting : Component
 {
     const string ONE_FRIEND_LOCK = "INVITE_ONE_FRIEND", ANY_FRIEND_LOCK = "INVITE_ANY_FRIEND";
