@@ -24,8 +24,8 @@ public interface ILink
     bool IsCongested { get; }
 
     /// <summary>
-    /// Must be called when a received frame of this size was handled. While too many frames are not handled yet, the connection
-    /// receives no more, and the other side has to wait.
+    /// Must be called when a received frame of this size was handled. While too many frames are not handled yet, a network
+    /// connection receives no more, and the other side has to wait.
     /// </summary>
     void Release(int size) { }
 

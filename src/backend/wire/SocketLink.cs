@@ -9,13 +9,13 @@ namespace Quillmark.Backend;
 
 /// <summary>
 /// A TCP connection, with TLS or unencrypted. It uses no thread while it waits, and no buffer while it is idle. Frames are written
-/// at once on the sender's thread if the socket accepts them, and otherwise later.
+/// at once on the sender's thread if possible, and otherwise later.
 /// </summary>
 public sealed class SocketLink : ILink
 {
     /// <summary>
-    /// Maximum number of bytes that wait to be sent. If there are more, the connection is closed, because the other side does not
-    /// read them.
+    /// Maximum number of bytes that wait to be sent. If there are more, the connection is closed, because the other side reads too
+    /// slowly.
     /// </summary>
     const long MAX_BACKLOG = 16 << 20;
 
@@ -125,7 +125,7 @@ public sealed class SocketLink : ILink
         m_Connect = ending => Connect(addresses, fingerprint, ending);
     }
 
-    /// <summary>A connected socket, and the stream that encrypts its data if necessary.</summary>
+    /// <summary>A connected socket and its stream. On the client's side, the stream already encrypts the data if necessary.</summary>
     internal sealed record ConnectedSocket(Socket Socket, Stream Stream) : IDisposable
     {
         public void Dispose()
@@ -258,7 +258,7 @@ public sealed class SocketLink : ILink
         }
         onClosed();
         // A graceful close delivers the last frames, but takes time. So it is skipped if no frames were sent, because the handshake has not ended,
-        // and while other clients wait for a free connection.
+        // and while the host can accept no further connections.
         if (m_Stream is not null && FileDescriptorLimit.FreeConnections.CurrentCount > 0)
             await CloseGracefully(socket!);
         socket?.Dispose();

@@ -1,7 +1,7 @@
 using JXAnalitics;
 using NetWork;
 
-/// <summary>Reports each loss of the connection to the log: which room was reconnecting at the beginning, and how long the loss lasted.</summary>
+/// <summary>Reports each loss of the connection to <see cref="ExtSysLog"/>: which room was reconnecting at the beginning, and how long the loss lasted.</summary>
 public sealed class GrayLogDisconectCatcher
 {
     DateTime? m_DisconnectTime;

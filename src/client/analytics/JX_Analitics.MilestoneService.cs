@@ -79,7 +79,7 @@ partial class JX_Analitics
 
         protected static string GetPrice(in Payment payment) => payment.Price.ToString(CultureInfo.CurrentCulture);
 
-        /// <summary>Reports spent gold or gems. A refund is not reported, for example if a clan could not be created.</summary>
+        /// <summary>Reports spent gold or gems. Gold and gems that the player receives are not reported.</summary>
         void LogSpending(string? packageType, string currency, int amount, bool isInc, IReadOnlyDictionary<string, string>? additionalParams)
         {
             if (IsActive && !isInc && packageType is not null)

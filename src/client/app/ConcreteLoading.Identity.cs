@@ -118,7 +118,7 @@ partial class ConcreteLoading
             onComplete();
         });
 
-        /// <summary>Name of a preference. It is set when the profile from the player's own world was copied to this world, or when he was told that it is too late to copy it.</summary>
+        /// <summary>Name of a preference. If it is set, the player is no longer told that it is too late to copy the profile from his own world.</summary>
         static string ProgressPreference => "BROUGHT_" + UserId.Inst.pr_UserId;
 
         static void CreateProfile(Action onComplete)

@@ -233,7 +233,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
 
     /// <summary>
     /// Called when the player closes the game's window. Returns true to keep the window open while a dialog asks him for confirmation.
-    /// Returns false if a system dialog is already open.
+    /// Returns false if no confirmation is needed, or if a system dialog is already open.
     /// </summary>
     bool AskToQuit()
     {

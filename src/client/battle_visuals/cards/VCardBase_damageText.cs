@@ -13,7 +13,7 @@ public interface IVCardBase_damageText
     void OnLateFrame(IVisualManager_internal visualManager);
 }
 
-/// <summary>Keeps the latest number for a few frames before it is shown. A newer number replaces it.</summary>
+/// <summary>Keeps the latest number for a few frames before it is shown. A newer number replaces it, but mana never replaces damage.</summary>
 public sealed class VCardBase_damageText(IVCard card) : IVCardBase_damageText
 {
     /// <summary>Whether the number shows lost health or a change of mana.</summary>
