@@ -1,9 +1,9 @@
-/// <summary>Chooses the game's language: the one that the player has selected, otherwise that of the device.</summary>
+/// <summary>Chooses the game's language: the one that the player has selected, otherwise one of the device's languages, or else English.</summary>
 public sealed class StringManagerMediator : Component
 {
     const string LANG_KEY = "JX_LANG";
 
-    /// <summary>The names of each language, in the language itself and in English. The key is the game's code for the language. Some codes are old spellings of the language's name.</summary>
+    /// <summary>The names of each language, in the language itself and in English. The key is the game's code for the language. Some codes are names instead of abbreviations.</summary>
     static readonly OrderedDictionary<string, (string Own, string English)> s_Names = new()
     {
         ["en"] = ("English", "English"),
@@ -48,7 +48,7 @@ public sealed class StringManagerMediator : Component
         return s_Names["en"].Own;
     }
 
-    /// <summary>Returns the English name of the player's language if the game has texts in it, but this device has no fonts for them; otherwise null.</summary>
+    /// <summary>Returns the English name of a language that the player has selected or the device uses, if the game has texts in it, but this device has no fonts for them; otherwise null.</summary>
     public static string? GetUnreadableLanguage() => new[] { Preferences.GetText(LANG_KEY), Device.Languages.Select(FindCode).FirstOrDefault(static l => l is not null) }
         .FirstOrDefault(static l => l is not null && s_Names.ContainsKey(l) && StringManager.HasTexts(l) && !StringManager.IsReadable(l)) is { } unreadable ? s_Names[unreadable].English : null;
 

@@ -117,8 +117,8 @@ partial class TutorialGlobalMediator_2
     }
 
     /// <summary>
-    /// Returns the battle that defines the cards. If the player fights more than four battles during the tutorial, the later ones use the cards of the
-    /// fourth.
+    /// Returns the battle that defines the cards. If the player fights more than four battles during the tutorial, the fifth to seventh use the cards of
+    /// the fourth.
     /// </summary>
     static eBotMode GetBattleWithSameCards(eBotMode botMode) => botMode is TUTORIAL_5 or TUTORIAL_6 or TUTORIAL_7 ? TUTORIAL_4 : botMode;
 }

@@ -1,6 +1,6 @@
 namespace Quillmark.Engine;
 
-/// <summary>Continues coroutines when their <see cref="Wait"/> is over, in the order in which they began to wait.</summary>
+/// <summary>Continues coroutines that wait for a frame, a time or a condition, in the order in which they began to wait.</summary>
 static class CoroutineRunner
 {
     /// <summary>A waiting coroutine. It continues when this frame and this game time are reached and the test, if any, returns true.</summary>

@@ -12,7 +12,7 @@ public static class App
     /// <summary>Raised when the program ends. The window is already hidden.</summary>
     public static event Action? Quitting;
 
-    /// <summary>Raised when the player closes the window. If a handler returns true, the window stays open, for example to ask the player first.</summary>
+    /// <summary>Raised when the player closes the window. If the handler returns true, the window stays open, for example to ask the player first.</summary>
     public static event Func<bool>? Closing;
 
     public static int TargetFrameRate { get; set; } = 60;

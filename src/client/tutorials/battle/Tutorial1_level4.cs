@@ -16,7 +16,7 @@ public sealed class Tutorial1_level4 : TutorialLevel
     /// <summary>Position of the hint card below the field, so that it covers no card on it.</summary>
     const float HINT_BELOW_FIELD_Y = -282;
 
-    /// <summary>Position of the mentor and his hint card in front of the player's hand of cards.</summary>
+    /// <summary>Position of the mentor in front of the player's hand of cards.</summary>
     const float OVER_HAND_Y = -422;
 
     eUseUltState m_UseUltState = eUseUltState.NOT_READY;

@@ -29,7 +29,8 @@ partial class BaseState
     };
 
     /// <summary>
-    /// The buttons that lead to the next battle. If the player has no free slot for another chest, they lead him to open one of his chests first.
+    /// The buttons that lead to the next battle. If the player has no free slot for another chest, they first lead him to open a chest,
+    /// unless all would take long to open.
     /// </summary>
     protected WayPoint[] ToBattle(Action? onClick = null, bool locksGestures = true)
     {

@@ -25,7 +25,7 @@ public sealed class FinishedTrainingProgress : TutorialEndListener
 
     void UpdateView()
     {
-        // The player can have won more battles than the tutorial has, if he fought on instead of opening his first chest.
+        // The player can have won more battles than the tutorial has, for example if he fought on instead of opening his first chest.
         var wins = Math.Min(Tutorial.pr_WinsCount.pr_Deffered.pr_Value, TUTORIAL_BUTTLE_WIN_COUNT);
         m_Progress.Fill = wins / (float)TUTORIAL_BUTTLE_WIN_COUNT;
         m_ProgressText.Text = $"{wins.Text()}/{TUTORIAL_BUTTLE_WIN_COUNT.Text()}";

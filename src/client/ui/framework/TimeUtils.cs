@@ -47,7 +47,7 @@ public static class TimeUtils
         sec = Pad(seconds, charactersCount);
     }
 
-    /// <summary>Formats hours, minutes and seconds with two digits each. <paramref name="charactersCount"/> is ignored.</summary>
+    /// <summary>Formats hours, minutes and seconds with at least two digits each. <paramref name="charactersCount"/> is ignored.</summary>
     public static string FormatStrHourMinAndSec(int timeInSec, int charactersCount, string separator)
     {
         GetHourMinAndSec(timeInSec, 2, out var hour, out var min, out var sec, true);

@@ -105,7 +105,7 @@ public sealed partial class WindowManager : Component, IWindowManager
 
     bool HasWindows => m_Windows.Count > 0 || m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0;
 
-    /// <summary>True if a window was created, but is not registered yet. It is registered later in the same frame.</summary>
+    /// <summary>True if a window was created, but is not registered yet. Its OnStart callback registers it.</summary>
     bool HasNewWindow()
     {
         for (var i = 0; i < Object.Children.Count; i++)
@@ -144,8 +144,8 @@ public sealed partial class WindowManager : Component, IWindowManager
     }
 
     /// <summary>
-    /// Opens a new window at the end of the frame in which it was created. A dark overlay may disappear in the same frame. If the window opened
-    /// one frame later, the scene would be visible in between.
+    /// Opens a new window, normally at the end of the frame in which it was created. A dark overlay may disappear in the same frame. If the window
+    /// opened one frame later, the scene would be visible in between.
     /// </summary>
     protected override void OnLateFrame()
     {

@@ -21,7 +21,7 @@ public interface IJXSoundSource
     /// <summary>Sets a callback, which gets the elapsed seconds at each <see cref="Update"/>.</summary>
     void SetOnUpdate(Action<float>? onUpdate);
 
-    /// <summary>Sets a callback, which gets the name of each sound that has ended or was replaced by another one.</summary>
+    /// <summary>Sets a callback, which gets the name of each sound that no longer plays.</summary>
     void SetOnSoundStop(Action<string>? onSoundStop);
 
     string GetSoundName();
