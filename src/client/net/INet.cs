@@ -57,7 +57,7 @@ public interface INet : INet_forConfig, IPIOConnectionUtils
     IRoom[] GetRooms();
     string GetSysUdid();
 
-    /// <summary>Creates a manager whose coroutines continue when the scene changes. They end when the game restarts.</summary>
+    /// <summary>Creates a manager whose coroutines continue when the scene changes. They end when the game restarts or opens the error scene.</summary>
     ICoroutineManager CreateCoroutineManager();
 
     void LoadCloudState(dOnCloudStateLoadComplete? clbk);

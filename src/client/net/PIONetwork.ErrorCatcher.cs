@@ -28,8 +28,8 @@ public partial class PIONetwork
     }
 
     /// <summary>
-    /// Raises a network error if an object can't be saved because it is too large, or because the stored object was changed since it was
-    /// loaded. Other errors are passed to the caller, who can save again.
+    /// Used by saves with error catching. Raises a network error if the object is too large, or if the stored object was changed since it
+    /// was loaded. Other errors are passed to the caller, who can save again.
     /// </summary>
     public class DataObjectErrorHandler(int netSession) : IPIODataErrorHandler
     {

@@ -18,7 +18,7 @@ public partial class PIONetwork
             IUserJoinData pr_UserJoinData { get; }
             IRoomSearchData pr_RoomSearchData { get; }
 
-            /// <summary>Raised for each message of the room. Messages that arrive before there is a listener are kept for the first listener.</summary>
+            /// <summary>Raised for each message to the game. Messages that arrive before there is a listener are kept for the first listener.</summary>
             event dOnGotMessage? ev_OnGotMessage;
 
             void SendGotMessage(NetMessage msg);

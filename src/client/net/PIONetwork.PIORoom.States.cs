@@ -65,7 +65,7 @@ public partial class PIONetwork
                 if (m_IsDispose)
                     return;
                 Log.Warning(why + GetContext().pr_RoomStr.m_RoomType);
-                // Set before the connection is closed, because closing it raises an event that calls this method again.
+                // From now on, further events of this connection are ignored.
                 m_IsDispose = true;
                 GetContext().CloseConnection();
                 GetManager().ChangeState(new StateReconnecting());

@@ -22,7 +22,7 @@ public interface IRatingProfile
     /// <summary>Null if the player has no clan.</summary>
     IClanHeaderInfo? pr_Clan { get; }
 
-    /// <summary>Number of places that the player has gained since yesterday; negative if he has lost some.</summary>
+    /// <summary>Number of places that the player has gained on the current season's leaderboard since yesterday; negative if he has lost some. 0 in other lists.</summary>
     int pr_DeltaRating { get; }
 
     int pr_UserLvl { get; }

@@ -12,7 +12,7 @@ public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPan
 
     protected LevelPanel() => m_XpNumInterp = new(this);
 
-    /// <summary>Finds the position of the panel's icon, to which new experience flies. Returns false if there is no panel.</summary>
+    /// <summary>Finds the position of the panel's icon. Returns false if there is no panel.</summary>
     public static bool TryToGetPosition(out Vector2 pos)
     {
         pos = m_Inst.Current?.m_XPIcon.Object.World.Translation ?? default;

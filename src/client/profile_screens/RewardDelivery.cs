@@ -24,7 +24,7 @@ public sealed class RewardDelivery
     /// <summary>Called when all flying rewards have reached their counters, unless the player has left the scene. If the reward contains a chest, it opens next.</summary>
     public Action? m_OnLanded;
 
-    /// <summary>Called when the player has seen everything or has left the scene. Must not be used to store anything, because the program may end earlier.</summary>
+    /// <summary>Called when the player has seen everything, or if nothing can be shown. Must not be used to store anything, because the program may end earlier.</summary>
     public Action? m_OnSeen;
 
     /// <summary>Gives a reward: changes the profile, saves it and then shows the reward.</summary>

@@ -17,7 +17,7 @@ partial class BattleArhiveRecorder
         void SetRecord(int dtIndex, IBattleRecord? record);
     }
 
-    /// <summary>The best battles of one arena, one for each hour that has been loaded.</summary>
+    /// <summary>The best battle of each hour that has been loaded for one arena; null if there is none.</summary>
     public sealed class TVChain(int tvQuillerHourCount) : ITVChain
     {
         readonly Dictionary<int, IBattleRecord?> m_Chain = [];

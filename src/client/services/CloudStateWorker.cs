@@ -6,7 +6,7 @@ public interface ICloudStateWorker
 {
     void Init(INet net);
 
-    /// <summary>Returns true if the game may continue. Otherwise opens the error scene, but not before the end of a battle.</summary>
+    /// <summary>Returns true if the game may continue. Otherwise opens the error scene, but not before the end of the player's own battle.</summary>
     bool ProcCloudState(ICloudState cloudState);
 }
 

@@ -21,7 +21,7 @@ public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage, u
     readonly Queue<Request> m_Requests = new();
 
     /// <summary>Sends a request, at once or when the earlier requests have been answered.</summary>
-    /// <param name="build">Creates the message. Called each time the request is sent.</param>
+    /// <param name="build">Creates the message. May be called several times.</param>
     public void Ask(Func<NetMessage> build, Action<NetMessage> onAnswer)
     {
         var content = build().ToByteArray();

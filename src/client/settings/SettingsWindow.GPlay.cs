@@ -14,8 +14,8 @@ partial class SettingsWindow
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
     /// <summary>
-    /// Shows the player's account on the gaming platform as connected if he is signed in and the account is linked to his profile. Without the
-    /// link, he could not use the account to restore his profile on another device.
+    /// Shows the gaming platform as connected if the player is signed in there and his profile is linked to an account. Without the link, he
+    /// could not restore his profile on another device.
     /// </summary>
     public void UpdateGPlayState()
     {

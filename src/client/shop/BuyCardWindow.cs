@@ -9,7 +9,7 @@ public sealed partial class BuyCardWindow : Component
 
     public CardFace m_CardImage = null!;
 
-    /// <summary>Frames behind the card that look like a second and a third copy. Each is shown while the player can buy that many copies.</summary>
+    /// <summary>Frames behind the card that look like a second and a third copy. Each is shown while at least that many copies are left.</summary>
     public Image[] m_Pile = [];
 
     public Label m_CardNameCaptionText = null!;

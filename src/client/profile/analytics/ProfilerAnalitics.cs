@@ -12,7 +12,7 @@ public interface IProfilerAnaliticsWrite : IProfilerAnaliticsRead
     /// <summary>Restarts the estimate of how many chests the player could get.</summary>
     void ResetChestTimer();
 
-    /// <summary>Adds the skulls of a won battle to the estimate. Returns true if they would have filled a skull chest.</summary>
+    /// <summary>Estimates whether the skulls of a won battle, together with earlier ones, would have filled a skull chest.</summary>
     bool IsPossibleGetChestByTheorySculls(int sculls);
 
     /// <summary>

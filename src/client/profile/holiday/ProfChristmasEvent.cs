@@ -68,7 +68,7 @@ public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
     void RemoveCurrent();
     IProfHolidayEvent? CreateAndReplaceCurrent(eHolidayEvents eventType, DateTime dtCreate);
 
-    /// <summary>Returns true if the player has bought the holiday pack during the event with this id.</summary>
+    /// <summary>Returns true if the player has bought his last holiday pack during the event with this id.</summary>
     bool IsBuy(long confId);
 
     /// <summary>Remembers that the player has bought the holiday pack during the event with this id.</summary>

@@ -17,7 +17,7 @@ public interface IProfilerQuestsRead;
 
 /// <summary>
 /// Write access to the player's open quests, the quest chest and the free chests on the quest screen. The quest chest is filled with
-/// points from quests. Its kind is drawn at random when it is read for the first time.
+/// points from quests and free chests. If there is no quest chest yet, the methods that read it create one.
 /// </summary>
 public interface IProfilerQuestsWrite : IProfilerQuestsRead
 {

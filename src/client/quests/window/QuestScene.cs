@@ -1,7 +1,7 @@
 using System.Numerics;
 using JXAnalitics;
 
-/// <summary>Window with the open quests, the quest chest that is filled by their points, and the free chests.</summary>
+/// <summary>Window with the open quests, the free chests, and the quest chest, which is filled with the points of both.</summary>
 public sealed partial class QuestScene : Component
 {
     const float BUMP_SCALE = 1.12f;
