@@ -84,7 +84,7 @@ public static class SoundLibrary
             clip.EnsureFile();
         });
         DeleteOldFiles(clips.Values);
-        // Rendering leaves half a gigabyte of garbage, which might otherwise stay in memory for long. The loading screen hides the pause.
+        // Rendering leaves half a gigabyte of garbage, which might otherwise stay in memory for long.
         if (isFirst)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }

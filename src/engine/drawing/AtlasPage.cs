@@ -17,7 +17,7 @@ sealed class AtlasPage : IDisposable
         Texture = new(device, width, height, true, SurfaceFormat.Color);
         if (!isShared)
             return;
-        // Clears the page, because uninitialised mipmap levels would make the pictures on it look faded.
+        // Clears the page. Uninitialised pixels could otherwise be visible at the edges of the pictures on it.
         Clear(0, 0, width, height);
     }
 

@@ -88,7 +88,7 @@ public static class DrawList
                 AddRoot(root);
         foreach (var root in Scenes.Kept.RootList)
             AddRoot(root);
-        // No foreach, because canvases that are found inside others are added to the list.
+        // No foreach, because nested canvases and sorting groups are added to the list when they are found.
         for (var i = 0; i < s_Layers.Count; i++)
         {
             var layer = s_Layers[i];

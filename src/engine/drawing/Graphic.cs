@@ -17,7 +17,7 @@ public abstract class Graphic : Component
     /// <summary>True if the graphic receives pointer events. Graphics behind it then receive none, unless they belong to one of its parents.</summary>
     public bool CatchesPointer { get; set; }
 
-    /// <summary>Draws the graphic. The colour already includes the opacity of each <see cref="OpacityGroup"/> above the object.</summary>
+    /// <summary>Draws the graphic. The colour already includes the opacity of each <see cref="OpacityGroup"/> on the object and above it.</summary>
     protected internal abstract void Draw(IPainter painter, in Matrix3x2 world, Colour colour);
 
     protected internal virtual bool IsHit(Vector2 world) => Rect?.Contains(world) ?? false;

@@ -1,6 +1,6 @@
 namespace Quillmark.Engine;
 
-/// <summary>Draws its subtree as one unit, sorted by <see cref="Order"/> within the nearest group or canvas above. Has no effect while disabled.</summary>
+/// <summary>Draws its subtree as one unit, sorted by <see cref="Order"/>. Has no effect while disabled.</summary>
 public sealed class SortingGroup : Component
 {
     public int Order { get; set; }

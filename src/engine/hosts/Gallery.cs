@@ -43,7 +43,7 @@ public sealed class Gallery
     }
 
     /// <summary>Runs the gallery. Returns the exit code, which is 1 after any error or warning.</summary>
-    /// <param name="start">Registers the templates.</param>
+    /// <param name="start">Prepares the game and registers the templates.</param>
     /// <param name="prepareStage">Called with the object under which a template will be shown. Adds other objects there that the template needs.</param>
     /// <param name="fillContent">Fills a template with sample data.</param>
     public static int Run(GalleryOptions options, Action start, Action<SceneObject>? prepareStage = null, Action<SceneObject>? fillContent = null)

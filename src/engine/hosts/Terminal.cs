@@ -18,7 +18,7 @@ public static partial class Terminal
             AttachConsole(PARENT_PROCESS);
     }
 
-    /// <summary>Writes a text. Control characters are removed, because parts of it may come from other players. Errors are ignored.</summary>
+    /// <summary>Writes a text. Control characters except tabs and line breaks are removed, because parts of the text may come from other players. Errors are ignored.</summary>
     public static void Write(TextWriter to, string text)
     {
         try

@@ -11,7 +11,7 @@ public interface ICloneBloodsuckerComparer
         oldBloodsuckers.Length == 0 ? oldBloodsuckers : [.. oldBloodsuckers.Select(GetNewSucker<T>).OfType<T>()];
 }
 
-/// <summary>Records the clone of each card effect while a model is being copied.</summary>
+/// <summary>Records the clones of card effects while a model is being copied.</summary>
 public sealed class CloneBloodsuckerComparer : ICloneBloodsuckerComparer
 {
     readonly Dictionary<IBloodsucker, IBloodsucker> m_Dict = new(ReferenceEqualityComparer.Instance);

@@ -28,7 +28,7 @@ public abstract partial class Card
     protected bool Hit(ICard enemy, float damage, int steps, bool useInertia, eDamageType damageType = eDamageType.ATTACK, BS_Attack.Events? events = null) =>
         TryToCreateBloodsuckerOnAnotherCard<BS_Attack>(enemy, attack => attack.Init(this, damage, damageType, steps, useInertia, events));
 
-    /// <summary>Moves the card by one position: to a side or, if both sides are occupied, back.</summary>
+    /// <summary>Moves the card by one position: to a side or, if both sides are blocked, back.</summary>
     /// <param name="moveDir">Direction of the move that the card has just made.</param>
     /// <param name="onLeave">Called with the position that the card leaves. Not called if the card cannot move.</param>
     protected bool Withdraw(eDir moveDir, Action<sPos>? onLeave = null)

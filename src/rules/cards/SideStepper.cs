@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A card that steps aside after its attack, or back if both sides are occupied.</summary>
+/// <summary>A card that steps aside after its attack, or back if both sides are blocked.</summary>
 public abstract class SideStepper : Retreater
 {
     public new enum eMsg

@@ -38,7 +38,7 @@ public interface IClanHeaderRating : IClanHeaderExt
     int pr_ClanRatingNextSeason { get; }
     int pr_Season { get; }
 
-    /// <summary>Number of places that the clan has climbed in the leaderboard since the day before; negative if it has dropped.</summary>
+    /// <summary>Number of places that the clan has climbed in the leaderboard since the day before; negative if it has dropped. For newly listed clans, it is 0 or made up.</summary>
     int pr_DeltaRating { get; }
 
     /// <summary>How strongly the clan is recommended to players who are looking for one.</summary>

@@ -60,7 +60,7 @@ public sealed class ClanUser(string userId, string userName, eAvatar avatar, int
 
     readonly Dictionary<int, int> m_CardDonatInDay = [];
 
-    /// <summary>Time of the member's last activity; if null, the time at which he joined is used.</summary>
+    /// <summary>Time from which the member's inactive days are counted; if null, they are counted from the time at which he joined.</summary>
     DateTime? m_LastActiveTime;
 
     internal ClanUser(ISeasons seasons, Func<DateTime> onGetCurDt) : this("", "", default, 0, default, default, -1, seasons, onGetCurDt) { }

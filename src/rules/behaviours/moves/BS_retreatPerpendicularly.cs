@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Lets its card retreat by one position: to a side, or straight back if both sides are taken.</summary>
+/// <summary>Lets its card retreat by one position: to a side, or straight back if both sides are blocked.</summary>
 public sealed class BS_retreatPerpendicularly : Retreat
 {
     /// <summary>Callbacks for the card that retreats.</summary>

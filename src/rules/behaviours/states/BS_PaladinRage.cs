@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>The rage of a paladin: after a successful attack, its next attack is stronger, unless the paladin is hurt before.</summary>
+/// <summary>The rage of a paladin: after a successful attack, its next attack is stronger, unless the paladin is hurt or gets a penalty before.</summary>
 public sealed class BS_PaladinRage : Bloodsucker
 {
     public new enum eMsg

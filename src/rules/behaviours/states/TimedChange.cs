@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Base class of effects that change a card's values for a number of turns. The turns of both players are counted.</summary>
+/// <summary>Base class of effects that change a card's values, usually for a number of turns. The turns of both players are counted.</summary>
 public abstract class TimedChange : Bloodsucker
 {
     /// <summary>Value of <see cref="m_LifeTurns"/> for an effect without a time limit.</summary>

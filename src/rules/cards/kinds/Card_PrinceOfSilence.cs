@@ -3,7 +3,7 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Strikes without a push and steps aside. At the start of its player's turn, it makes the other cards of its side invisible for
+/// Strikes without a push and steps aside. At the start of its player's turn, it makes other cards of its side invisible for
 /// some turns. A card becomes visible earlier if it is hit or the prince dies.
 /// </summary>
 public sealed class Card_PrinceOfSilence : SideStepper
