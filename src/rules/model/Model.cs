@@ -42,7 +42,7 @@ public interface IModel
     int pr_FieldHeight { get; }
     int pr_DoIterationIndex { get; }
     IModel CloneMe();
-    /// <summary>For tests: true if this model shares no objects with the model from which it was copied.</summary>
+    /// <summary>For tests: true if this model shares no changeable objects with the model from which it was copied.</summary>
     bool pr_IsRevisionCorrect { get; }
     NetMessage Serialize();
     NetMessage Serialize_withoutManaContainer();
@@ -56,7 +56,7 @@ public interface IModel
 /// </summary>
 public abstract partial class Model : IModel
 {
-    /// <summary>Called after a player's action, with the cards of both players that can still move. Returns whether the player's turn ends.</summary>
+    /// <summary>Called after a player's action or penalty, with the cards of both players that can still move. Returns whether the player's turn ends.</summary>
     public delegate sModelSimulateQuestionsResult dOnSimulateQuestions(IMovingCard[] cards);
 
     readonly IServerLogicProfiler m_ServerLogicProfiler;
@@ -67,7 +67,7 @@ public abstract partial class Model : IModel
     /// <summary>The player whose turn it is. Simulations need to know him, because the stones on the field count as cards of his opponent.</summary>
     ePlayer m_TurnPlayer = ePlayer._END;
 
-    /// <summary>Creates a model without a battle. <see cref="Init"/> must be called before anything else.</summary>
+    /// <summary>Creates a model without a battle. Before <see cref="Init"/>, only <see cref="GetEventManager"/> can be called.</summary>
     protected Model(IServerLogicProfiler serverLogicProfiler)
     {
         m_ServerLogicProfiler = serverLogicProfiler;

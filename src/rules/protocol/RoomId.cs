@@ -11,7 +11,7 @@ public static class RoomId
 
     public static bool IsMatch(string roomId) => roomId.Contains(MATCH, StringComparison.Ordinal);
 
-    /// <summary>Returns the id of the user who owns the room; an empty text if the room's id contains no "_".</summary>
+    /// <summary>Returns the id of the user who owns the room; an empty text if the room's id has another form.</summary>
     public static string OwnerOf(string roomId)
     {
         foreach (var mark in (ReadOnlySpan<string>)[ORDER_CARD_INIT, SEARCH])

@@ -63,8 +63,8 @@ public sealed class ClanChest(IClanChestConf conf, IChestUserManager chestUserMa
     int GetCustomSeason(DateTime dt) => (int)(GetTime(dt) / conf.pr_SeasonInterval_sec);
 
     /// <summary>
-    /// Returns the chest of a season as it was at the time <paramref name="end"/>, or at the end of the season if this was
-    /// earlier.
+    /// Returns the chest of a season with all skulls that are stored for it. Its times are those at <paramref name="end"/>, or at
+    /// the end of the season if this was earlier.
     /// </summary>
     public ClanChest At(int season, DateTime end)
     {

@@ -100,7 +100,7 @@ public sealed class ReqInvite(string userId) : Protocol(eProtocol.REQ_INVITE)
 /// <summary>Withdraws the player's own request to join.</summary>
 public sealed class ReqJoinCancel() : Protocol(eProtocol.REQ_JOIN_CANCEL);
 
-/// <summary>Reports the player's rating after a battle, and the skulls that he has won in it.</summary>
+/// <summary>Reports the player's rating, and the skulls that he has won since the last report.</summary>
 /// <param name="won">
 /// Total number of skulls that the member has won since joining, including <paramref name="sculls"/>; 0 if unknown. With this
 /// total, the clan does not count skulls twice if they are reported again.

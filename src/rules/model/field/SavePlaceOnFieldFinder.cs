@@ -87,7 +87,8 @@ public sealed class SavePlaceOnFieldFinder(IModelContext_forCommands modelContex
         return places;
     }
 
-    // True if an enemy is in the same row or column. Cards in between don't protect the position, because they may move away.
+    // True if an enemy other than a stone is in the same row or column. Cards in between don't protect the position, because they
+    // may move away.
     bool IsOnAttackLine(ePlayer player, sPos pos)
     {
         for (var x = 0; x < modelContext.GetFieldData().GetWidth(); x++)

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Which free positions are preferred when one is chosen for a card or trap.</summary>
+/// <summary>Which free positions are preferred when one is chosen for a card or trap. Stones don't count as enemies.</summary>
 public enum eSavePlace
 {
     /// <summary>Positions without an enemy in the same row or column.</summary>

@@ -3,8 +3,8 @@ using NetWork;
 namespace GameRoom;
 
 /// <summary>
-/// The battle does not take place, because a player has not joined the room in time or the owner has cancelled the battle. The
-/// players in the room, and users who join it later, are told that the room is busy.
+/// The battle does not take place: a player or the owner's settings have not arrived in time, or the owner has cancelled the
+/// battle. The players in the room, and users who join it later, are told that the room is busy.
 /// </summary>
 public sealed class State_WaitingOpponentTimeOut() : BaseState(eGameRoomStates.WAITING_OPPONENT_TIMEOUT)
 {
