@@ -6,8 +6,8 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>
-/// Sends the game's requests to a host and receives the answers. If the connection breaks while requests wait for an answer, it
-/// connects again.
+/// Sends the game's requests to a host and receives the answers. If the connection has broken, it connects again as soon as there is a
+/// request to send.
 /// </summary>
 sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 {

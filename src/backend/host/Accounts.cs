@@ -63,7 +63,7 @@ sealed class Accounts(Store store, WorldKeys worldKeys, TimeProvider clock)
     static readonly TimeSpan s_LongestBlock = TimeSpan.FromDays(1);
 
     /// <summary>Checks the login of a user with a device's login code.</summary>
-    /// <param name="connectionId">"public" if the client is a device that has yet to register. The user id is then the device's id.</param>
+    /// <param name="connectionId">"public" if a device asks for its account. The user id is then the device's id.</param>
     public void Login(string connectionId, string userId, string auth, Action<Account?, BackendError?> done)
     {
         if (connectionId == "public")
@@ -113,7 +113,7 @@ sealed class Accounts(Store store, WorldKeys worldKeys, TimeProvider clock)
         string ownId = SignProof(proof.Length > 0 ? proof : udid), storedProof = file.Read(DEVICE_TABLE, udid)?.Get(PROOF, "") ?? "";
         if (storedProof == SignProof(proof) || !storedProof.StartsWith(ProofPrefix, StringComparison.Ordinal))
             return udid;
-        // An earlier version of the game has registered this device without a proof.
+        // The device was registered without a proof, for example by an earlier version of the game.
         if (isReturning && storedProof == SignProof("") && file.Load(DEVICE_TABLE, ownId) is null)
             return udid;
         // On the host's own machine, a device that sends no proof is recognised by its id. If it sends a wrong proof, its user must have played on

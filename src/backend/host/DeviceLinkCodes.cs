@@ -55,7 +55,7 @@ sealed class DeviceLinkCodes(Host host)
                 : Countdown.IsRunning(found.Until, Lifetime, now) ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
     }
 
-    /// <summary>Deletes a user's code after it was used.</summary>
+    /// <summary>Deletes a user's code. Called when a device has moved to the user's account.</summary>
     public void Remove(string userId) => host.Store.Ask(true, file =>
     {
         if (file.Read(TABLE, userId) is not { } stored)

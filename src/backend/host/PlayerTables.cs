@@ -7,7 +7,7 @@ namespace Quillmark.Backend;
 /// <summary>Writes to the tables that players may change, and deletes each player's old battles and ratings.</summary>
 sealed class PlayerTables(Host host)
 {
-    /// <summary>Number of recorded battles that are kept per player: the newest ones, and more than the battle log shows.</summary>
+    /// <summary>How many of a player's newest recorded battles are kept: more than the battle log shows.</summary>
     const int MAX_BATTLES = 60;
 
     /// <summary>
@@ -149,7 +149,9 @@ sealed class PlayerTables(Host host)
         SocialNetwork.RemoveMember(file, userId);
     }, static _ => { });
 
-    /// <summary>Deletes the moves of old battles, a few per request to the store. Runs again every hour.</summary>
+    /// <summary>
+    /// Deletes the moves of old battles that are in the index of the replay TV, a few per request to the store. Runs again every hour.
+    /// </summary>
     public void DeleteOldMoves()
     {
         var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(host.Loop.UtcNow - s_MovesLifetime);

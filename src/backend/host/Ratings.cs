@@ -137,8 +137,8 @@ sealed class Ratings(Host host)
     int GetAcceptedRating(DocumentObject account) => account.Get("rating", account.Contains(Accounts.CREATE_TIME) ? 0 : host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp);
 
     /// <summary>
-    /// Called when a player has fought for the minimum duration of a battle. The first battle of each day adds one to the number of days
-    /// on which the player has fought, and raises the highest rating that the host accepts from the player.
+    /// Called when a player has fought for the minimum duration of a battle. The first battle of each day adds one to the number of
+    /// days on which the player has fought, and sets a new highest rating that the host accepts from the player.
     /// </summary>
     public void CountBattle(Account player) => host.Store.Ask(true, file =>
     {

@@ -95,8 +95,8 @@ sealed class ResourceLimiter(Loop loop)
 
     /// <summary>
     /// Called when a connection was closed. It no longer counts towards the limit of connections, although its last frames may still
-    /// wait. If too many closed connections of the same address have waiting frames, these frames are dropped. Otherwise, a client
-    /// could fill the memory by reconnecting.
+    /// wait. If too many closed connections of the same address have waiting frames, those of this connection are dropped. Otherwise, a
+    /// client could fill the memory by reconnecting.
     /// </summary>
     public void OnClosed(Connection connection)
     {

@@ -16,7 +16,7 @@ sealed class TokenBucket(double capacity, TimeSpan interval)
 
     public bool IsEmpty(TimeSpan now) => GetTokens(now) < 1;
 
-    /// <summary>The number of tokens; negative when <see cref="Charge"/> has taken more than there were.</summary>
+    /// <summary>The number of tokens; negative when more were taken than there were.</summary>
     public long GetTokens(TimeSpan now)
     {
         Refill(now);

@@ -75,7 +75,7 @@ public sealed class World : IDisposable
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or SocketException)
         {
-            // Usually, another process is hosting the world. After any other error, the next attempt to connect tries again to take over the world.
+            // Usually, another process is hosting the world. The next attempt to connect tries again to take it over.
         }
     }
 

@@ -135,9 +135,7 @@ partial class LobbyRoom
             invite.Request.pr_UserName, invite.Request.pr_UserImageUrl, invite.Request.pr_UserBattleArena));
     }
 
-    /// <summary>
-    /// Ends an invite, and tells the player who has not ended it: the owner if the guest has cancelled the invite, otherwise the guest.
-    /// </summary>
+    /// <summary>Ends an invite. Tells the owner if the guest has cancelled the invite, otherwise the guest.</summary>
     void Complete(Invite invite, GodComplate.eCompleteState state, string battleRoomName = "")
     {
         invite.End = new(invite.Guest.UserId, state, invite.Id, battleRoomName);

@@ -29,7 +29,7 @@ sealed class NoShowTracker(Loop loop)
         /// <summary>How far the player has come on the way into the battle: 0 at first, then CANCELLED, ARRIVED or READY.</summary>
         public int Progress;
 
-        /// <summary>True if there will be no battle. A player who has arrived may then search again.</summary>
+        /// <summary>True if a player has cancelled the battle, or its room was closed. A player who has arrived may then search again.</summary>
         public bool IsCancelled;
     }
 
@@ -98,7 +98,7 @@ sealed class NoShowTracker(Loop loop)
     }
 
     /// <summary>Called when a player has sent a message to a battle's room.</summary>
-    /// <param name="haveBothArrived">False while the room still waits for one of the players.</param>
+    /// <param name="haveBothArrived">False while the room still waits for one of the players, or for the owner's settings of the battle.</param>
     public void OnMessage(string battleRoomId, string userId, eClientGameMessageType type, bool haveBothArrived)
     {
         if (m_ExpectedPlayers.GetValueOrDefault(userId) is not { Progress: not CANCELLED } player || player.BattleRoomId != battleRoomId)
