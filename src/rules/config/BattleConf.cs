@@ -81,7 +81,7 @@ public sealed class BattleConf(ILocalPlayer localPlayer) : ConfBase(NAME), IBatt
             [.. dataArray.Views(bot => new BotSequenceElement(bot)).Where(bot => bot.pr_MinArena <= arena)];
     }
 
-    /// <summary>The damage to a player's cards when the time for his turn runs out.</summary>
+    /// <summary>The damage to a player's movable cards when the time for his turn runs out. Friendly battles have their own value.</summary>
     public sealed class Penalty(IDataArray dataArray) : IPenalty
     {
         public float GetPenalty(int arenaNum)

@@ -72,7 +72,7 @@ public interface IBotSequenceElement
     int pr_MinArena { get; }
 }
 
-/// <summary>The damage to a player's cards when the time for his turn runs out.</summary>
+/// <summary>The damage to a player's movable cards when the time for his turn runs out. Friendly battles have their own value.</summary>
 public interface IPenalty
 {
     float GetPenalty(int arenaNum);

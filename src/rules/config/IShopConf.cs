@@ -38,7 +38,7 @@ public interface IIapItem
     string pr_StoreId { get; }
 }
 
-/// <summary>Defines which cards the shop offers, and when it replaces them with others.</summary>
+/// <summary>Defines how many cards of each rarity the shop offers, and when it replaces them with others.</summary>
 public interface ICardShop
 {
     int pr_LoopInterval { get; }

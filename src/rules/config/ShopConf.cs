@@ -44,7 +44,7 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         public string pr_StoreId => dataObject.ForcedGetString("store_id");
     }
 
-    /// <summary>Defines which cards the shop offers, and when it replaces them with others.</summary>
+    /// <summary>Defines how many cards of each rarity the shop offers, and when it replaces them with others.</summary>
     public sealed class CardShop(IDataObject dataObject) : ICardShop
     {
         public int pr_LoopInterval => dataObject.ForcedGetInt("loop_interval");
