@@ -83,7 +83,7 @@ public sealed partial class BattleTests : IDisposable
         return message;
     }
 
-    /// <summary>Returns whether the client was admitted to the battle's room, as a player or as a spectator.</summary>
+    /// <summary>Returns how the battle's room answered the client: admitted as a player, admitted as a spectator, or refused.</summary>
     static string JoinResult(RoomClient battle) =>
         new GameMessagePacker().Unpack(battle.Messages[0])[eGameMessagePacker.ROOM_FINDER].To<eGameFinderKey>().GetEnum<eGameRoomStateForConnections>(eGameFinderKey.STATE).ToString();
 

@@ -58,7 +58,10 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     /// </summary>
     static readonly TimeSpan s_SilenceTimeout = TimeSpan.FromSeconds(30);
 
-    /// <summary>Time without progress after which an incomplete frame no longer stops the clock <see cref="IRoomConnection.Time"/>.</summary>
+    /// <summary>
+    /// Time without progress after which the transfer of a network frame counts as stalled. The clock <see cref="IRoomConnection.Time"/>
+    /// stands still during a transfer, but runs again if the transfer has stalled.
+    /// </summary>
     static readonly TimeSpan s_StallTimeout = TimeSpan.FromSeconds(6);
 
     readonly Func<ILink> m_Connect;

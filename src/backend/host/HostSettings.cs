@@ -32,8 +32,8 @@ public sealed record HostSettings
     public HostAddress? PublicAddress { get; init; }
 
     /// <summary>
-    /// True if a command-line option makes a game the host for other players. Otherwise, the game only hosts its world while no
-    /// other process does.
+    /// True if a command-line option asks this process to host its world for other players. If false, a game connects to the process
+    /// that already hosts the world, and only hosts it itself if there is none.
     /// </summary>
     public bool IsHostRequested => JoinFile is not null || PublicAddress is not null || !Host.IsLoopback(Address);
 

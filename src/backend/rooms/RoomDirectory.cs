@@ -3,7 +3,7 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>The open rooms by id. An id is unique across all types of rooms. Register rooms are not included.</summary>
+/// <summary>The open rooms by id. An id is unique across all types of rooms. Rooms in which clients register their devices are not included.</summary>
 public sealed class RoomDirectory
 {
     /// <summary>Maximum number of rooms of the same type that one user may have open: more than a regular client needs.</summary>

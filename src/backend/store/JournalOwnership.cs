@@ -11,10 +11,10 @@ namespace Quillmark.Backend;
 /// </summary>
 static class JournalOwnership
 {
-    /// <summary>Position of the last commit's number in the first page: that of user_version, which the database does not use itself.</summary>
+    /// <summary>Position of the last commit's number in the first page. It is stored in the field user_version, which SQLite does not use itself.</summary>
     const int COMMIT_NUMBER_OFFSET = 60;
 
-    /// <summary>Position of the previous commit's number in the first page: that of application_id, which the database does not use itself.</summary>
+    /// <summary>Position of the previous commit's number in the first page. It is stored in the field application_id, which SQLite does not use itself.</summary>
     const int PREVIOUS_NUMBER_OFFSET = 68;
 
     /// <summary>Size in bytes of the part of the first page that contains both numbers.</summary>

@@ -257,8 +257,8 @@ public sealed class SocketLink : ILink
             DropWaitingFrames();
         }
         onClosed();
-        // A graceful close delivers the last frames, but takes time. So it is skipped if no frames were sent, because the handshake has not ended,
-        // and while the host can accept no further connections.
+        // A graceful close delivers the last frames, but takes time. It is skipped if the handshake has not ended, because no frames were sent
+        // then. It is also skipped while the host can't accept further connections.
         if (m_Stream is not null && FileDescriptorLimit.FreeConnections.CurrentCount > 0)
             await CloseGracefully(socket!);
         socket?.Dispose();

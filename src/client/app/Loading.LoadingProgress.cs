@@ -3,7 +3,7 @@ partial class Loading
     /// <summary>Calculates the progress of the loading bar.</summary>
     public sealed class LoadingProgress : ILoadingProgress
     {
-        /// <summary>What determines the progress of a part: the command itself, the loading of a scene, or the loading of resource scenes.</summary>
+        /// <summary>Where a loading command's progress comes from: the command itself, the loading of a scene, or the loading of resource scenes.</summary>
         enum eState { CUSTOM = 0, LOADING = 1, SCENE_RESOURCES = 2 }
 
         readonly OrderedDictionary<ILoadingProgressObj, float> m_Objects = [];

@@ -1,4 +1,4 @@
-/// <summary>Scales down an interface that was laid out for a view of 1151 by 2048 units, so that it fits a narrower screen.</summary>
+/// <summary>Scales down the object that it is added to, so that a layout for 1151 by 2048 units fits a narrower screen. The camera is not changed.</summary>
 public sealed class WorldCameraScaler : Component
 {
     readonly int m_MinWidth = 1151;

@@ -10,7 +10,7 @@ partial class ClansManager
     /// <summary>The database index in which a search looks for clans.</summary>
     enum eClanFindIndex { BY_NAME = 0, BY_COUNTRY_NAME = 1, HASH_TAG = 2, RECOMMENDED = 3 }
 
-    /// <inheritdoc cref="IFindToken"/>
+    /// <summary>A running search for clans, which the caller can cancel.</summary>
     sealed class FindToken : IFindToken
     {
         public bool pr_IsComplete { get; private set; }

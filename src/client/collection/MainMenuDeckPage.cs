@@ -33,7 +33,7 @@ static class MainMenuDeckPage
     }
 
     /// <summary>
-    /// Adds a row that is as wide as the list. Returns the centred area for its content, which has the width of the narrowest view.
+    /// Adds a row that is as wide as the list. Returns the centred area for its content, which fits even the narrowest screen.
     /// With a height of 0, returns the row itself, whose height the caller then fits to the content.
     /// </summary>
     public static SceneObject NewRow(string name, SceneObject list, float height)

@@ -21,7 +21,7 @@ public abstract class HolidayEvent(IHolidayEventConf? conf, IHolidayEventConf? n
 
     protected IHolidayEventConf? pr_NextConf => nextConf;
 
-    /// <summary>True if no time is left: the event is over.</summary>
+    /// <summary>Despite its name, true if the event is over.</summary>
     protected bool pr_IsTimeLeft => pr_RemainingTime == 0;
 
     public T? To<T>() where T : class => this as T;

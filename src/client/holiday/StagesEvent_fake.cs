@@ -1,6 +1,6 @@
 namespace HolidayEvents;
 
-/// <summary>Base class of the simulated events in which the player collects items.</summary>
+/// <summary>Base class of holiday events in which the player collects items, simulated for developers and sample screens.</summary>
 public abstract class StagesEvent_fake(eHolidayEvents kind, IHolidayEventsManager_fake_internal dynamicParent) : IStagesEvent
 {
     public const int STAGES_COUNT = 4;

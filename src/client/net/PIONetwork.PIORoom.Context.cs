@@ -28,7 +28,7 @@ public partial class PIONetwork
             void Dispose();
         }
 
-        /// <summary>Stores the shared data, and the messages for which there is no listener yet.</summary>
+        /// <summary>Stores the data that the states of the connection to one room share. Also keeps received messages until there is a listener.</summary>
         sealed class RoomContext(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, IRoomConnection connection, IBackendClient multiplayer,
             IPackageValidator packageValidator, sRoom room, IRoomSearchData roomSearchData, IUserJoinData userJoinData) : IRoomContext
         {

@@ -5,7 +5,7 @@ using ProfEvents;
 
 namespace Prof;
 
-/// <summary>Loads the profiles of other players.</summary>
+// This part of the class loads the profiles of other players.
 partial class ProfileManager
 {
     bool IsReady()

@@ -4,7 +4,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Loads the leaderboards: the best players of a season.</summary>
+// This part of the class loads the leaderboards: the best players of a season.
 partial class ProfileManager
 {
     const int RATING_REQUEST_COUNT = 600;

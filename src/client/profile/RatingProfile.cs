@@ -37,7 +37,7 @@ public interface IRatingProfile
 /// <summary>A row of a leaderboard, with members that only <see cref="ProfileManager"/> uses.</summary>
 public interface IRatingProfile_internal : IRatingProfile
 {
-    /// <summary>True if copying the values of a profile has changed the stored record, which must then be saved.</summary>
+    /// <summary>True if the rating record was updated with new values from the player's profile, and must be saved.</summary>
     bool pr_IsModifyDataObject { get; }
 
     new int pr_DeltaRating { get; set; }

@@ -19,8 +19,8 @@ public static class DrawList
     public readonly record struct Entry(Graphic Graphic, Camera Camera, float Alpha, bool CanTouch, Area? Clip, int Arrival);
 
     /// <summary>
-    /// A subtree that is drawn as one unit. The layers of all scenes are sorted together. Each one begins at a root object, a canvas, or a sorting
-    /// group that is in no canvas or other group and whose order is not 0.
+    /// A subtree that is drawn as one unit. The layers of all scenes are sorted together. A layer begins at each root object and each
+    /// canvas. Outside of canvases and other sorting groups, it also begins at each sorting group whose order is not 0.
     /// </summary>
     record struct Layer(int Depth, int Order, int GroupOrder, int RootNumber, SceneObject Root, Camera Camera, DrawState State)
     {

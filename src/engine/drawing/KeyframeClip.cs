@@ -6,8 +6,8 @@ namespace Quillmark.Engine;
 public enum Ease { Linear, Smooth, In, Out, Overshoot, Step }
 
 /// <summary>
-/// An animation of a <see cref="KeyframePlayer"/>'s object and the objects below it. Several players can share it. Its values are relative to
-/// the objects' original state: positions and rotations are added, scales and opacities are multiplied.
+/// An animation of a <see cref="KeyframePlayer"/>'s object and the objects below it. Several <see cref="KeyframePlayer"/>s can share
+/// one clip. Its values are relative to the objects' original state: positions and rotations are added, scales and opacities are multiplied.
 /// </summary>
 public sealed class KeyframeClip(string name, float duration)
 {

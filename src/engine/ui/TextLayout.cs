@@ -29,10 +29,10 @@ public sealed class TextLayout
     internal readonly record struct Glyph(FontFace? Face, ushort Id, int Start, int Length, float X, float Width, int Line,
         Colour? Colour, int Sprite)
     {
-        /// <summary>Distance by which a mark, such as a vowel sign, is drawn further to the right, in world units.</summary>
+        /// <summary>Distance by which a mark, such as a vowel sign, is moved to the right from its normal position, in world units.</summary>
         public float Right { get; init; }
 
-        /// <summary>Distance by which a mark is drawn higher, in world units.</summary>
+        /// <summary>Distance by which a mark, such as an accent, is moved up from its normal position, in world units.</summary>
         public float Up { get; init; }
 
         /// <summary>Embedding level in bidirectional text: odd levels run from right to left.</summary>

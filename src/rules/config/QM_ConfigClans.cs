@@ -29,7 +29,7 @@ public interface IQM_ConfigClans
     ISeasonConf pr_Season { get; }
 }
 
-/// <summary>The part of the configuration that concerns matches. Not used by the game, which loads <see cref="IQM_Config"/>.</summary>
+/// <summary>A configuration with only the settings for matchmaking. Currently unused: the game reads these settings from <see cref="IQM_Config"/>.</summary>
 public interface IQM_ConfigMatchmaking
 {
     IMatchmakingConf pr_Matchmaking { get; }

@@ -1,6 +1,6 @@
 namespace ProfConfig;
 
-/// <summary>The part of the configuration that concerns matches. Not used by the game, which loads <see cref="IQM_Config"/>.</summary>
+/// <summary>A configuration with only the settings for matchmaking. Currently unused: the game reads these settings from <see cref="IQM_Config"/>.</summary>
 public sealed class QM_ConfigMatchmaking : ProfileConfig, IQM_ConfigMatchmaking
 {
     readonly MatchmakingConf m_Matchmaking = new();

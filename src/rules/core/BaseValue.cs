@@ -22,10 +22,10 @@ public abstract class BaseValue<T> : BaseNumber<T>, IValueInternal<T> where T : 
     public void Dec(T value) => Change(m_Range.Dec(Stored, value, out var change), -change);
 }
 
-/// <summary>An integer with a stored and a displayed value, limited to a range.</summary>
+/// <summary>An integer that is limited to a range. Its displayed value can change later than the stored one, for example after an animation.</summary>
 public sealed class IntValue(Func<int> onGet, Action<int> onSet, int minValue, int maxValue)
     : BaseValue<int>(onGet, onSet, new IntRange(minValue, maxValue));
 
-/// <summary>A floating-point number with a stored and a displayed value, limited to a range.</summary>
+/// <summary>A floating-point number that is limited to a range. Its displayed value can change later than the stored one, for example after an animation.</summary>
 public sealed class FloatValue(Func<float> onGet, Action<float> onSet, float minValue, float maxValue)
     : BaseValue<float>(onGet, onSet, new FloatRange(minValue, maxValue));

@@ -83,7 +83,7 @@ public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, str
     {
         DIRECTION = 0,
 
-        /// <summary>All friends. The first one who accepts the challenge fights against the guest.</summary>
+        /// <summary>The guest challenges all his friends, and fights against the first one who accepts.</summary>
         BROADCAST = 1,
     }
 

@@ -110,7 +110,7 @@ public sealed class InboxTabTests : MenuTest
     [InlineData(26, "1d 2h", "1d 0h")]
     [InlineData(-2, "just now")]
     [InlineData(-48, "17d 0h")]
-    public void ShownAgeOfInboxMessageIsAtMostTimeSinceInstallation(int hoursSince, params string[] ages)
+    public void InboxMessageNeverLooksOlderThanInstallation(int hoursSince, params string[] ages)
     {
         var begun = Profile.pr_TimeInstallGame;
         Begin(NewMessage("before", date: begun.AddDays(-19)), NewMessage("since", date: begun.AddHours(2)));

@@ -33,7 +33,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void AnalyticsCountNoChestsIfTheirPeriodIsZero()
+    public void AnalyticsEstimateNoChestsIfConfiguredChestIntervalIsZero()
     {
         var analitics = m_World.Load().pr_Analitics;
         analitics.ResetChestTimer();

@@ -57,7 +57,7 @@ public sealed class InputLockTests : IDisposable
     [InlineData(eEnd.OWNER_WAS_DESTROYED_BEFORE)]
     [InlineData(eEnd.ERROR_SCREEN)]
     [InlineData(eEnd.NEXT_SCENE)]
-    public void EndedTimedLockDoesntReleaseNextLockWithSameId(eEnd end)
+    public void InputLockThatHasEndedDoesntReleaseNewerLockWithSameId(eEnd end)
     {
         var owner = new SceneObject("Window").Add<ClickListener>();
         owner.Object.KeepAlive();

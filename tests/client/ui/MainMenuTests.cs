@@ -422,7 +422,7 @@ public sealed partial class MainMenuTests : MenuTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ChallengeNotificationReturnsAfterWindowUnlessCancelled(bool isCancelled)
+    public void ChallengeNotificationReappearsWhenWindowClosesUnlessChallengeWasCancelled(bool isCancelled)
     {
         var invite = new InviteFromFriend(eInviteType.DIRECTION, "friend", 1, "Barnaby", "", 1);
         InviteFromFriendTopPanel.Create(invite, Find<SocialTab>());

@@ -124,7 +124,7 @@ public class RecordingTests
 
     [Theory]
     [MemberData(nameof(Damaged))]
-    public void DamagedEventDoesntKeepOtherRecordedEventsFromPlaying(string fault, NetMessage damaged, string[] events, string[] expected)
+    public void CorruptEventDoesntStopReplayOfOtherEvents(string fault, NetMessage damaged, string[] events, string[] expected)
     {
         Expect.NotEmpty(fault);
         var intact = Event(eEventType.CARD_ON_CARD_BLOCK_BAMAGE, s_Id);

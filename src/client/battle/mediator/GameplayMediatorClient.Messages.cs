@@ -13,7 +13,10 @@ partial class GameplayMediatorClient
     /// <summary>Rate limit for events: time in seconds that is charged for each event. Normally, it takes far longer to show an event.</summary>
     const double SECONDS_PER_EVENT = 0.005;
 
-    /// <summary>Maximum time in seconds that can be charged in advance. This allows bursts, because some events occur at the same time.</summary>
+    /// <summary>
+    /// Number of seconds by which the time charged for events may be ahead of the clock. If it is further ahead, the next events must
+    /// wait. The limit allows bursts, because some events occur at the same time.
+    /// </summary>
     const double MAX_EVENT_BURST = 2;
 
     readonly Queue<Action> m_Commands = [];

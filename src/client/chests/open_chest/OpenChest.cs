@@ -21,7 +21,7 @@ public enum eState
     /// <summary>The last item has come out, and the chest plays its final animation.</summary>
     HIDE = 5,
 
-    /// <summary>The chest is empty and waits for the tap that completes the opening.</summary>
+    /// <summary>The final animation has ended. The next tap completes the opening.</summary>
     HIDDEN = 6,
 }
 

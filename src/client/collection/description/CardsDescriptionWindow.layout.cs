@@ -1,9 +1,9 @@
 partial class CardsDescriptionWindow
 {
-    /// <summary>Height of a panel with buttons, minus the height of the card's values.</summary>
+    /// <summary>Height of a panel with buttons, not including the list of the card's values.</summary>
     const float WINDOW_SIZE_WITHOUT_ABILITIES = 374;
 
-    /// <summary>Height of a panel without buttons, minus the height of the card's values.</summary>
+    /// <summary>Height of a panel without buttons, not including the list of the card's values.</summary>
     const float WINDOW_SIZE_WITHOUT_ABILITIES_AND_BUTTONS = 124;
 
     /// <summary>Distance of the card's values from the panel's upper edge.</summary>

@@ -1,4 +1,4 @@
-/// <summary>A progress bar that can fill faster in some parts of its range.</summary>
+/// <summary>A progress bar that is divided into parts. The same increase of the value can fill more of the bar in one part than in another.</summary>
 public interface ICompositeProgress
 {
     void ClearValues();

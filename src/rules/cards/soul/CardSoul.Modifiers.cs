@@ -360,7 +360,7 @@ public sealed partial class CardSoul
         }
     }
 
-    /// <summary>The numbers by which card effects change one value of the card. Each effect has at most one number.</summary>
+    /// <summary>The numbers that card effects add to one value of the card, or multiply it by. Each effect has at most one number.</summary>
     struct Coefs
     {
         enum eMsg

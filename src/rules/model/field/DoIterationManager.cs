@@ -24,9 +24,9 @@ public interface IDoIterationManagerWrite : IDoIterationManager
 }
 
 /// <summary>
-/// Lets the cards and special cells act column by column. Cards that were brought to the front come first, with the special cells
-/// under them. The order is determined before the first object acts, so that each acts only once in an iteration, even if it moves
-/// meanwhile.
+/// Lets the cards and special cells act column by column. Cards that were passed to <see cref="BringToFront"/> act first, together with
+/// the special cells under them. The order is determined before the first object acts, so that each acts only once in an iteration,
+/// even if it moves meanwhile.
 /// </summary>
 public sealed class DoIterationManager : IDoIterationManagerWrite
 {

@@ -19,7 +19,7 @@ public interface IUserEvent
     void Delete();
 }
 
-/// <summary>Access to a mailbox event for the mailbox, which stores and loads it.</summary>
+/// <summary>The members of a mailbox event that are needed to store and load it.</summary>
 public interface IEventSystem
 {
     int pr_Id { get; }

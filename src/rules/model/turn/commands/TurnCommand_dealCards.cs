@@ -6,7 +6,7 @@ namespace GameModel;
 public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage, eCardIssuanceStrategy cardIssuanceStrategy, bool isFirstDistribution)
     : TurnCommand(commandType, serverLogicProfilerStage)
 {
-    /// <summary>A deck is only rearranged while dealing if the opponent must kill at least this many of its cards to win.</summary>
+    /// <summary>If a player is defeated after fewer killed cards than this, his deck is dealt without being rearranged.</summary>
     const int MIN_KILLS_FOR_REARRANGING = 8;
 
     /// <summary>
