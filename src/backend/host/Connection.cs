@@ -97,7 +97,7 @@ sealed partial class Connection
         Resume();
     }
 
-    /// <summary>The user that the client has logged in as; null before the login.</summary>
+    /// <summary>The user that the client has logged in as; null before the login. Also set while a device only asks for its account.</summary>
     public Account? Account { get; private set; }
     public string IpAddress => m_Link.Address;
 

@@ -1,4 +1,4 @@
-/// <summary>Badge on the tab of the social page. Shows how many challenges from friends and entries of the clan chat wait for the player.</summary>
+/// <summary>Badge on the tab of the social page. Counts challenges from friends and new entries of the clan chat, plus one if the player can ask his clan for a card.</summary>
 public sealed class VisualClanChatAlert : AlertBadge
 {
     int m_Challenges;

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Types of the commands that make up a simulation. Each object on the field only acts during certain types of command.</summary>
+/// <summary>Types of the commands that make up a simulation. Some objects on the field only act during certain types of command.</summary>
 public enum eTurnCommand
 {
     ATTACK = 0,
