@@ -96,7 +96,8 @@ public sealed partial class Dev2DevWriter : Component, IDev2DevWriter
         Subscriptions.Add(() => prof.pr_Card.ev_OnGotNewCard += OnGotNewCard, () => prof.pr_Card.ev_OnGotNewCard -= OnGotNewCard);
         Subscriptions.Add(() => clanManager.ev_OnJoinedToClan += OnJoinedToClan, () => clanManager.ev_OnJoinedToClan -= OnJoinedToClan);
         Subscriptions.Add(() => clanManager.ev_OnLeaveClan += OnLeaveClan, () => clanManager.ev_OnLeaveClan -= OnLeaveClan);
-        Subscriptions.Add(() => StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage), () => StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage));
+        var texts = StringManager.GetInst();
+        Subscriptions.Add(() => texts.OnChangeLanguage_add(OnChangeLanguage), () => texts.OnChangeLanguage_del(OnChangeLanguage));
         Send("App launch");
         foreach (var pushId in m_NotifByOpen)
             PushOpen_w(pushId);

@@ -185,8 +185,11 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         m_SkipByVideoText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
         ShowSkipButton();
         if (!m_IsListeningForVideo)
-            Subscriptions.Add(() => RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo += ShowSkipButton, () => RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo -= ShowSkipButton);
-        m_IsListeningForVideo = true;
+        {
+            m_IsListeningForVideo = true;
+            var videos = RewardedVideoManager.Inst;
+            Subscriptions.Add(() => videos.ev_OnUpdateIsCanPlayVideo += ShowSkipButton, () => videos.ev_OnUpdateIsCanPlayVideo -= ShowSkipButton);
+        }
         return Show(m_OpenProcPanel);
     }
 

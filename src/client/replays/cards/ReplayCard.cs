@@ -138,7 +138,8 @@ public abstract partial class ReplayCard : Component
     void ListenToClan()
     {
         m_Subscriptions.Clear();
-        m_Subscriptions.Add(() => ClansManager.Inst.ev_OnLeaveClan += OnClanChange, () => ClansManager.Inst.ev_OnLeaveClan -= OnClanChange);
+        var clans = ClansManager.Inst;
+        m_Subscriptions.Add(() => clans.ev_OnLeaveClan += OnClanChange, () => clans.ev_OnLeaveClan -= OnClanChange);
         if (MyClan is { } clan)
             m_Subscriptions.Add(() => clan.ev_OnUpdateShareState += OnClanChange, () => clan.ev_OnUpdateShareState -= OnClanChange);
     }
