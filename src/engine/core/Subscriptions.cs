@@ -13,7 +13,7 @@ public sealed class Subscriptions
 
     public void Clear()
     {
-        m_Ends.ForEach(static end => end());
+        m_Ends.ForEach(Guard.Call);
         m_Ends.Clear();
     }
 }
