@@ -176,7 +176,7 @@ public sealed class Gallery
                 SaveSheet();
             if (++m_PicturesTaken < m_Options.Film.Count)
             {
-                m_Due = Clock.Time + m_Options.Film.Step;
+                m_Due += m_Options.Film.Step;
                 m_SettledFrames = 0;
                 return;
             }
