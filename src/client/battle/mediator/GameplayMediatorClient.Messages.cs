@@ -216,7 +216,7 @@ partial class GameplayMediatorClient
     void ShowSnapshot(NetMessage recording)
     {
         m_Commands.Clear();
-        m_EarlySwipe = null;
+        m_EarlySwipes.Clear();
         m_SimulationCoroutine?.Stop();
         m_SimulationCoroutine = null;
         var isFirst = !m_IsGameInit;
@@ -319,7 +319,7 @@ partial class GameplayMediatorClient
         SwitchTurnTimer(m_TurnTimerOpponent, opponent.pr_IsTurnActive, turnTime);
         if (m_Mode == eMediatorMode.GAME && m_Room.pr_OpponentType == eOpponentType.PLAYER && you.pr_IsPlayerNewTurn && m_Analytics.pr_YouTurns == 3)
             JX_AnaliticsWriter.Inst.TroubleBattleWithRealPeople(!m_Analytics.pr_IsOpponentMoveCards);
-        PlayEarlySwipe();
+        PlayEarlySwipes();
     }
 
     static void SwitchTurnTimer(GameTimer timer, bool isActive, float turnTime)
@@ -355,7 +355,8 @@ partial class GameplayMediatorClient
 
     void OnPlayerTurnStart(ePlayer player)
     {
-        (m_AnnouncedTurn, m_EarlySwipe) = (player, null);
+        m_AnnouncedTurn = player;
+        m_EarlySwipes.Clear();
         if (player == m_You!.pr_Player && m_IsEnnableShowYourTurnMessage)
             m_Hud.m_PopUpManager.ShowYouTurnMessage();
         else if (player == m_Opponet!.pr_Player && m_IsEnableShowOpponentTurnMessage)
