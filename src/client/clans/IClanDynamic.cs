@@ -43,6 +43,9 @@ public interface IClanDynamic : IClanInfoBase
     /// <summary>The player's unsent message to the inboxes of the other members. Only clan leaders and co-leaders can send one.</summary>
     (string Caption, string Text) pr_LeaderMessageDraft { get; set; }
 
+    /// <summary>Loads the latest changes in the clan. The callback gets true if the player is still a member.</summary>
+    void AskWhetherMember(Action<bool> clbk);
+
     void SendMessage(string message, Action<bool>? clbk);
     void SendChiefMessage(string caption, string message, Action<bool>? clbk);
     void PromouteUser(string userId, eClanMemberRole role, Action<bool>? clbk);

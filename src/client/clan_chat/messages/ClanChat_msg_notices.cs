@@ -28,6 +28,11 @@ public sealed class ClanChat_msg_kicked : ClanChat_msg_notice
 /// <summary>Base class of the notices about a member's promotion or demotion.</summary>
 public abstract class ClanChat_msg_newRole : ClanChat_msg_notice
 {
+    protected override string pr_TextId => GetTextId(pr_Block.To<VBlockPromotion>()!);
+
+    internal static string GetTextId(VBlockPromotion block) => !ClanMemberRoleEnumConvert.IsPromotion(block.pr_FromRole, block.pr_ToRole) ? "CCS_DEMOTED"
+        : block.pr_ToRole == eClanMemberRole.CHIEF ? "CCS_LEADS" : "CCS_PROMOTED";
+
     protected override (string Name, string UserId) GetMember(IVBlock block) => block.To<VBlockPromotion>()!.pr_PromoutedUser.GetNameAndId();
     protected override string GetActor(IVBlock block) => block.To<VBlockPromotion>()!.pr_DominatorUser.pr_UserName;
 }
@@ -35,14 +40,12 @@ public abstract class ClanChat_msg_newRole : ClanChat_msg_notice
 /// <summary>Notice that a member was promoted.</summary>
 public sealed class ClanChat_msg_promote : ClanChat_msg_newRole
 {
-    protected override string pr_TextId => pr_Block.To<VBlockPromotion>()!.pr_ToRole == eClanMemberRole.CHIEF ? "CCS_LEADS" : "CCS_PROMOTED";
     [Template("ClanChat_msg_promote")] static SceneObject Layout() => New<ClanChat_msg_promote>();
 }
 
 /// <summary>Notice that a member was demoted.</summary>
 public sealed class ClanChat_msg_demote : ClanChat_msg_newRole
 {
-    protected override string pr_TextId => "CCS_DEMOTED";
     [Template("ClanChat_msg_demote")] static SceneObject Layout() => New<ClanChat_msg_demote>();
 }
 

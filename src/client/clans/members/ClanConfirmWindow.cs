@@ -33,8 +33,11 @@ public abstract class ClanConfirmWindow : YesNoWindow
             if (isYes)
                 ClanRequest.Send(lockId, done => clan.PromouteUser(memberId, role, done), isSuccess =>
                 {
-                    if (isSuccess)
-                        onSuccess?.Invoke();
+                    if (!isSuccess)
+                        return;
+                    if (clan.GetUser(memberId) is { } now && now.pr_MemberRole != role)
+                        ClanRequest.TellNewRole(memberId);
+                    onSuccess?.Invoke();
                 });
         });
     }

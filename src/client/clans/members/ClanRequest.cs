@@ -1,3 +1,5 @@
+using Clans;
+
 /// <summary>Sends requests to the player's clan, and locks the input until the answer arrives or the lock times out.</summary>
 static class ClanRequest
 {
@@ -12,6 +14,28 @@ static class ClanRequest
             return false;
         TextHintsManager.Tell(text);
         return true;
+    }
+
+    /// <summary>
+    /// If the player's role does not allow a request, tells him about his demotion and returns true. To be called after the answer, because the
+    /// clan's room ignores such a request without an error.
+    /// </summary>
+    public static bool TellIfForbidden(Func<eClanMemberRole, bool> isAllowed)
+    {
+        if (MyClan?.GetUser(MyProf.pr_UserId) is not { } me || isAllowed(me.pr_MemberRole))
+            return false;
+        TellNewRole(me.pr_UserId);
+        return true;
+    }
+
+    /// <summary>Tells the player the latest change in the role of this member or of himself, because his request has failed for this reason.</summary>
+    public static void TellNewRole(string memberId)
+    {
+        if (MyClan is not { } clan || clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).OfType<VBlockPromotion>()
+            .LastOrDefault(change => change.pr_IsVisible && (change.pr_PromoutedUser.pr_UserId == memberId || change.pr_PromoutedUser.pr_UserId == MyProf.pr_UserId)) is not { } last)
+            return;
+        var textId = ClanChat_msg_newRole.GetTextId(last);
+        TextHintsManager.Inst?.Create(0, textId, ClanChat_msg_notice.GetText(textId, last.pr_PromoutedUser.pr_UserName, last.pr_DominatorUser.pr_UserName));
     }
 
     /// <param name="request">Sends the request. Its argument is the callback for the result.</param>
