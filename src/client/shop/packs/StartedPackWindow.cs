@@ -9,9 +9,14 @@ public sealed partial class StartedPackWindow : Component
 
     public static void CreateWindow(IBattlePack conf, Action<IBattlePack>? onBuyClick) => Window.Create<StartedPackWindow>(w => w.Init(conf, onBuyClick));
 
-    public void Init(IBattlePack conf, Action<IBattlePack>? onBuyClick) => BattlePackPanel.Create(m_Container, conf, true, () =>
+    public void Init(IBattlePack conf, Action<IBattlePack>? onBuyClick)
     {
-        Get<Window>()!.CloseWindow();
-        onBuyClick?.Invoke(conf);
-    });
+        var (window, offers) = (Get<Window>()!, MyProf.pr_Shop.pr_BattlePacks);
+        BattlePackPanel.Create(m_Container, conf, true, () =>
+        {
+            window.CloseWindow();
+            onBuyClick?.Invoke(conf);
+        });
+        Subscriptions.Add(() => offers.ev_OnBattlePackRemove += window.CloseWindow, () => offers.ev_OnBattlePackRemove -= window.CloseWindow);
+    }
 }
