@@ -15,7 +15,7 @@ public sealed partial class SceneObject
     internal TimeSpan? HiddenSince { get; set; }
 
     /// <summary>True while the object is hidden, because some pictures of its subtree are not rendered yet.</summary>
-    internal bool IsIncomplete { get; set; }
+    public bool IsIncomplete { get; internal set; }
 
     /// <summary>Updates <see cref="Graphic"/> and <see cref="IsComplex"/> after a component was added or removed.</summary>
     void UpdateGraphic()

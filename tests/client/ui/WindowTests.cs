@@ -91,7 +91,7 @@ public sealed class WindowTests : IDisposable
         var button = UiRect.New("button", 200, 200, Scenes.FindObject("Menu"));
         button.Add<TouchArea>();
         button.Add<ClickListener>(c => c.Clicked = () => Open("a"));
-        m_Host.Run(1, 0.05);
+        m_Host.Run(10, 0.05);
         m_Host.Press(HeadlessHost.PlaceOf(button));
         m_Host.Release();
         m_Host.Run(1, 0.05);

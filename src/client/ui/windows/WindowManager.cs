@@ -134,6 +134,9 @@ public sealed partial class WindowManager : Component, IWindowManager
     {
         if (InputState.BackWentDown)
             m_StaleClickFilter.OnBack();
+        var top = SystemDialog.Inst?.Object ?? m_Windows.LastOrDefault()?.pr_Transform;
+        if (DrawList.IsNewSceneHidden || top?.IsIncomplete == true)
+            m_StaleClickFilter.OnHidden();
         DropRemoved();
         if (!m_Interact.pr_IsInteract && m_WindowsRegister.Count == 0 && IsClosing)
         {
