@@ -100,6 +100,23 @@ public sealed class ClanInboxTests : IDisposable
         Expect.Equal(left, OpenInbox());
     }
 
+    /// <summary>The game restarts before the clan has answered.</summary>
+    [Fact]
+    public void InvitationIsNotUsedUpByRestart()
+    {
+        m_Game.RunTo("MainMenu");
+        ClanMate bo = new(m_Game, "Bo");
+        bo.CreateClan("Oakshield");
+        Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
+        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanInbox.pr_Readable.Length == 1);
+        OpenInbox();
+        m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
+        ConcreteLoading.ReloadGame();
+        m_Game.RunUntil(static () => StartedGame.Scene != "MainMenu");
+        m_Game.RunTo("MainMenu");
+        Expect.Equal(["inviteToClan Oakshield by Bo"], OpenInbox());
+    }
+
     [Fact]
     public void InvitationSpamDisplacesNoOtherNotices()
     {

@@ -35,6 +35,9 @@ public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfi
         ClansManager.Inst.JoinClan(m_ClanId, m_InviteContract, "", result =>
         {
             hold.Release();
+            // The game restarts before the clan has answered, so the invitation is not used up.
+            if (ProfileManager.Inst is null)
+                return;
             Answer();
             if (result == eJoinResult.JOIN_SUCCESS)
             {
