@@ -26,7 +26,8 @@ public sealed class FriendsManagerTests
         var writer = new ProfileEvents(world.Mailbox, new QM_Events(), null, world.Seasons, () => world.pr_TimeStamp);
         for (var i = 0; i < events.Length; i++)
         {
-            var time = world.pr_TimeStamp.AddMinutes(i);
+            // The host's clock was wrong, and is set back between the events.
+            var time = world.pr_TimeStamp.AddMinutes(-i);
             world.Wait(done => writer.WriteEvent(events[i] == 'A' ? new AcceptDeepLinkInviteEvent(id, time) : new RemoveDeepLinkFriendEvent(id, time), done, null));
         }
         world.Wait(world.Mailbox.Prof.LoadEvents);
