@@ -96,6 +96,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
 
     void OnUpdateFriendsList()
     {
+        m_OnlineService.ClearObservedUsers();
         foreach (var userId in m_FriendsInternal.Keys.Concat(m_FriendsFB.Keys))
             m_OnlineService.PushObservedUser(userId);
         ev_OnUpdateFriendList?.Invoke();

@@ -21,6 +21,9 @@ public interface ILobbyIncomingInvites
 /// <summary>Receives other players' challenges through the player's lobby room, and sends his answers.</summary>
 public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
 {
+    /// <summary>Name of the preference with the id of the challenge that the player has declined last.</summary>
+    const string DECLINED = "DECLINED_CHALLENGE";
+
     readonly INet m_Net;
 
     /// <summary>Open challenges, by the challenger's user id.</summary>
@@ -77,8 +80,9 @@ public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
         // The same challenge can arrive twice: by itself, and with the answer to AskState.
         if (m_Invites.TryGetValue(invited.pr_GuestId, out var known) && known.pr_Id == invited.pr_Id && known.pr_InviteType == type)
             return;
-        // If the player has already declined this challenge, but his answer was lost with the connection, the answer is sent again.
-        if (m_InvitesHistory.Exists(old => old.pr_Id == invited.pr_Id && old.pr_UserId == invited.pr_GuestId && old.pr_CompleteState == eCompleteStateIncoming.CANCELED_BY_ME))
+        // If the player has already declined this challenge, but his answer was lost with the connection, the answer is sent again, even after a restart.
+        if (invited.pr_Id == Preferences.GetInt(DECLINED)
+            || m_InvitesHistory.Exists(old => old.pr_Id == invited.pr_Id && old.pr_UserId == invited.pr_GuestId && old.pr_CompleteState == eCompleteStateIncoming.CANCELED_BY_ME))
         {
             Send(new ReqCancel(invited.pr_GuestId, ReqCancel.eCancelType.CANCEL, ""));
             return;
@@ -110,6 +114,11 @@ public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
     void OnInviteComplete(IInviteFromFriend invite, InviteFromFriend.eComplete complete, string battleRoomName)
     {
         var isAccepted = complete == InviteFromFriend.eComplete.APPLY;
+        if (!isAccepted)
+        {
+            Preferences.SetInt(DECLINED, invite.pr_Id);
+            Preferences.Flush();
+        }
         Send(new ReqCancel(invite.pr_UserId, isAccepted ? ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS : ReqCancel.eCancelType.CANCEL, battleRoomName));
         Remove(invite.pr_UserId, isAccepted ? eCompleteStateIncoming.SUCCESS_DUEL_STARTED : eCompleteStateIncoming.CANCELED_BY_ME);
     }

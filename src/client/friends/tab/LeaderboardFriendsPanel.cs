@@ -30,7 +30,9 @@ public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardF
         UpdateState();
     }
 
-    void OnInviteComplete(IInviteFromFriend invite, eCompleteStateIncoming state)
+    void OnInviteComplete(IInviteFromFriend invite, eCompleteStateIncoming state) => RemoveBroadcastInvite(invite);
+
+    public void RemoveBroadcastInvite(IInviteFromFriend invite)
     {
         invite.evOnInviteFromFriendComplete -= OnInviteComplete;
         m_BroadcastInvites.Remove(invite);

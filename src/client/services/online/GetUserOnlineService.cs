@@ -58,7 +58,8 @@ public sealed class GetUserOnlineService : Component, IGetUserOnlineService
 
     protected override void OnFrame()
     {
-        if (m_GetUserOnlineModule is null || m_Users.Count == 0)
+        // After the last user was removed, one more query clears the last answer.
+        if (m_GetUserOnlineModule is null || m_Users.Count + m_UsersOnline.Count == 0)
             return;
         switch (m_State)
         {
