@@ -115,4 +115,23 @@ public sealed class DeviceLinkCodesTests : IDisposable
         // A device that has entered the code in time is refused as well if it moves to the account too late.
         Expect.False(early.Migrate(oldDevice.UserId));
     }
+
+    /// <summary>The user who runs the host sends this code to a player. It replaces one that the player's device shows, because that one expires too soon.</summary>
+    [Fact]
+    public void LinkCodeFromHostExpiresAfterAWeek()
+    {
+        Device lostDevice = new(m_World, "lost"), newDevice = new(m_World, "fresh");
+        var (shown, _) = lostDevice.GenerateCode();
+        var sent = Create();
+        Expect.NotEqual(shown, sent);
+        m_World.Run(6 * 24 * 3600);
+        newDevice.Start();
+        Expect.Equal(sent, Create());
+        Expect.Equal((LinkCodeProcWorker.eLinkTestResult.CORRECT, lostDevice.UserId), newDevice.EnterCode(sent));
+        m_World.Run(24 * 3600);
+        newDevice.Start();
+        Expect.Equal(LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, newDevice.EnterCode(sent).Result);
+
+        string Create() => m_World.Get<string>(done => m_World.Host.CreateLinkCode(lostDevice.UserId, (code, _, error) => done(new(code, error))));
+    }
 }

@@ -197,6 +197,10 @@ public sealed class SocketTests : IDisposable
             server.StandardInput.WriteLine(command);
             Expect.Equal(answer, server.StandardOutput.ReadLine());
         }
+        server.StandardInput.WriteLine($"link {client.UserId}");
+        var answered = server.StandardOutput.ReadLine()!;
+        Expect.StartsWith("link code for [2JAldric, valid until ", answered);
+        Expect.True(LinkCode.Test(answered.Split(' ')[^1]));
         server.StandardInput.WriteLine("quit");
         Expect.True(server.WaitForExit(TIMEOUT_MS));
         // The world stays closed after a restart. The server says so at once, because the user may have forgotten it.

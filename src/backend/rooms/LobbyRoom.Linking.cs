@@ -37,7 +37,7 @@ partial class LobbyRoom
         }
     }
 
-    static void GenerateLinkCode(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer) => room.Host.DeviceLinkCodes.Generate(room.Id, (code, remaining) =>
+    static void GenerateLinkCode(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer) => room.Host.DeviceLinkCodes.Generate(room.Id, DeviceLinkCodes.Lifetime, (code, remaining, _) =>
     {
         Msg<LinkCodeGenerateWorker.eKey> made = new();
         made.Set(LinkCodeGenerateWorker.eKey.IS_SUCCESS, code is not null);
