@@ -28,6 +28,9 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         /// <summary>True after <see cref="CutLink"/>. Frames that have arrived, but are not handled yet, are then dropped.</summary>
         public bool IsCut;
 
+        /// <summary>True when the host has answered the login.</summary>
+        public bool IsAnswered;
+
         /// <summary>Time at which data was last transferred over the connection. It shows that the host is still there.</summary>
         public long LastSign = start;
 
@@ -111,6 +114,9 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     public bool IsOver => IsLoggedOut && m_Session is null && m_Events.IsEmpty;
 
     public bool IsWaiting => m_Requests.Count > 0;
+
+    /// <summary>True while the login or other requests wait for a connection to the host.</summary>
+    public bool IsLinkMissing => !IsLoggedOut && (m_OnLogin is not null || IsWaiting) && m_Session is not { IsAnswered: true };
 
     /// <summary>True while there is a connection to a host in another process. It may have stalled.</summary>
     public bool HasConnection => m_Session?.Link.Traffic > 0;
@@ -228,6 +234,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         switch (frame.Kind)
         {
             case FrameKind.Answer when frame.Number == 0:
+                m_Session!.IsAnswered = true;
                 var refusal = ReadError(ref body);
                 if (refusal is null)
                     UserId = body.Text();

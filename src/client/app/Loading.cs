@@ -27,7 +27,7 @@ public abstract partial class Loading : Component, ILoading
 
     /// <summary>
     /// Time in seconds after which a command is aborted if the disk is full, or if there was an exception since the command began. Such a
-    /// command can usually not complete.
+    /// command can usually not complete. Time without a connection does not count, because the player has been told that the game waits for it.
     /// </summary>
     const double FAULT_TIMEOUT = 3;
 
@@ -135,8 +135,9 @@ public abstract partial class Loading : Component, ILoading
             return;
         App.RunsExtraFrames = (Clock.Monotonic - m_CmdStart).TotalSeconds < FULL_SPEED_TIME;
         SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
+        var faultTimerStart = PIONetwork.NetConfig.LastWaitForLink > m_CmdStart ? PIONetwork.NetConfig.LastWaitForLink : m_CmdStart;
         // A full disk doesn't abort the command while a save is being retried, because progress would be lost. The player has been told why the game waits.
-        if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > FAULT_TIMEOUT && (m_ExceptionText is not null || Folders.IsFull && !HostDiskFailure.IsAnySaveFailing))
+        if (m_CurCommand is not null && (Clock.Monotonic - faultTimerStart).TotalSeconds > FAULT_TIMEOUT && (m_ExceptionText is not null || Folders.IsFull && !HostDiskFailure.IsAnySaveFailing))
         {
             ConcreteLoading.GoFromAnySceneToError(eNetworkError.UNKWNOWN, m_ExceptionText ?? "");
             return;

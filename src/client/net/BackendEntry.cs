@@ -8,7 +8,8 @@ namespace NetWork;
 /// The function itself is null for the player's own backend.
 /// </param>
 /// <param name="Fingerprint">Fingerprint of the backend's certificate; null if the join file contains none, because the host is on this computer.</param>
-public sealed record BackendEntry(IBackend Backend, string RegistrationSecret, Func<string?>? FindStaleJoinFile = null, string? Fingerprint = null)
+/// <param name="JoinFile">Path of the join file; null for the player's own backend.</param>
+public sealed record BackendEntry(IBackend Backend, string RegistrationSecret, Func<string?>? FindStaleJoinFile = null, string? Fingerprint = null, string? JoinFile = null)
 {
     /// <summary>
     /// Identifies the backend by its certificate. The registration secret is only used if there is none, because a hostile host may
