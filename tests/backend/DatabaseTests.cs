@@ -294,8 +294,10 @@ public class DatabaseTests
         DocumentObject Load() => world.Get<DocumentObject>(done => client.Load(Tables.EVENTS, client.UserId, done));
     }
 
-    [Fact]
-    public void SixtyNewestBattlesAreKeptButTheirMovesOnlyForFourWeeks()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SixtyNewestBattlesAreKeptButTheirMovesOnlyForFourWeeks(bool isBanned)
     {
         using var world = new TestWorld();
         var client = world.Login();
@@ -314,6 +316,9 @@ public class DatabaseTests
         Expect.False(Exists(Tables.BATTLE_DATA, 99));
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.BATTLE_DATA, Key(99), new() { { "data", new byte[2 << 20] } }, done)).Error?.Code);
 
+        if (isBanned)
+            world.Host.Ban(client.UserId, true);
+        world.Run();
         world.Clock.Pass(27 * 24 * 3600);
         world.Host.PlayerTables.DeleteOldMoves();
         world.Host.Store.Submit();

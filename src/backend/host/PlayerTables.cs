@@ -152,9 +152,7 @@ sealed class PlayerTables(Host host)
         SocialNetwork.RemoveMember(file, userId);
     }, static _ => { });
 
-    /// <summary>
-    /// Deletes the moves of old battles that are in the index of the replay TV, a few per request to the store. Runs again every hour.
-    /// </summary>
+    /// <summary>Deletes the moves of old battles, a few per request to the store. Runs again every hour.</summary>
     public void DeleteOldMoves()
     {
         var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(host.Loop.UtcNow - s_MovesLifetime);
@@ -162,14 +160,11 @@ sealed class PlayerTables(Host host)
         {
             _ = int.TryParse(file.Meta(MOVES_DELETED_UNTIL), CultureInfo.InvariantCulture, out var from);
             var until = from > 0 ? Math.Min(hour, from + MAX_HOURS_PER_RUN) : hour;
-            foreach (var arena in file.FirstColumn(Tables.BATTLE_HEADER, "TV"))
-            {
-                var battles = file.FindKeys(Tables.BATTLE_HEADER, "TV", [arena], from, until, MAX_DELETED, Tables.BATTLE_DATA);
-                foreach (var battle in battles)
-                    file.Delete(Tables.BATTLE_DATA, battle);
-                if (battles.Count > 0)
-                    return true;
-            }
+            var battles = file.FindKeys(Tables.BATTLE_HEADER, "Time", [], from, until, MAX_DELETED, Tables.BATTLE_DATA);
+            foreach (var battle in battles)
+                file.Delete(Tables.BATTLE_DATA, battle);
+            if (battles.Count > 0)
+                return true;
             if (from != until)
                 file.SetMeta(MOVES_DELETED_UNTIL, until.ToString(CultureInfo.InvariantCulture));
             return false;
