@@ -223,6 +223,23 @@ public sealed class MenuToBattleTests
         game.RunUntil(() => StartedGame.Scene == "Game", 40);
     }
 
+    /// <summary>The player surrenders before the game has noticed that the connection is lost, or while it reconnects.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void SurrenderDuringADisconnectEndsTheBattle(int frames)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = ConnectOpponent(game);
+        StartBattle(game);
+        PlayBattle(game, seconds: 10);
+        game.Backend.Faults.CutLink();
+        game.Run(frames);
+        Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
+        game.RunUntil(static () => BattleFinalRewardSession.Inst.Get() is { pr_IsLose: true });
+    }
+
     [Fact]
     public void RejoiningABattleSucceedsAlthoughTheRoomsFirstMessagesAreLost()
     {
