@@ -97,8 +97,12 @@ public sealed partial class ClanInfoWindow_info : Component
 
     static void Tell(eJoinResult result)
     {
-        var textId = result switch { eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED", eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED", _ => "CLAN_INFO_WIN_REFUSED" };
-        TextHintsManager.Tell(textId);
+        TextHintsManager.Tell(result switch
+        {
+            eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED",
+            eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED",
+            _ => MyProf.pr_Clans.pr_MyClan is null ? "CLAN_INFO_WIN_REFUSED" : "PPW_IN_CLAN",
+        });
     }
 
     public void OnLeaveClick() => _ = new ClanConfirmLeaveWindow_behaviour(m_DynamicParent.OnCloseClick);

@@ -17,6 +17,13 @@ static class ClanRequest
     }
 
     /// <summary>
+    /// The arena that determines how many cards the player can ask for and give. Lower than his own while the host does not accept his
+    /// whole rating, for example because he has just brought his progress from another world.
+    /// </summary>
+    public static int CardArena => Math.Min(MyProf.pr_User.pr_UserArena.pr_Value,
+        GameConfig.pr_Arena.GetArenaFromRating((MyClan?.GetUser(MyProf.pr_UserId)?.pr_UserRating ?? 0) + GameConfig.pr_Arena.pr_DowngradeOffset).pr_ArenaId);
+
+    /// <summary>
     /// If the player's role does not allow a request, tells him about his demotion and returns true. To be called after the answer, because the
     /// clan's room ignores such a request without an error.
     /// </summary>
