@@ -242,6 +242,16 @@ public sealed class SimulatedPlayer : IDisposable
     public void GoToChat() => Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
     public void GoToBattle() => Scenes.FindComponent<MainMenuHorizontalScroll>()!.Get<HorizontalScreen>()!.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.BATTLE);
     public void Tap(string name) => m_Game.Engine.Tap(Scenes.FindObject(name)!);
+
+    /// <summary>Moves the pointer there. It stays there, whatever appears in this place.</summary>
+    public void PointAt(string name) => m_Game.Engine.MoveTo(HeadlessHost.PlaceOf(Scenes.FindObject(name)!));
+
+    public void Click()
+    {
+        m_Game.Engine.Press();
+        m_Game.Engine.Release();
+    }
+
     public void TapIn(string row, string name) => m_Game.Engine.Tap(Scenes.FindObject(row)!.Find("Row")!.Find(name)!);
     public void Surrender() => Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
     public void LookIntoChest() => Scenes.FindComponent<OpenChestScene>()?.OnTap();

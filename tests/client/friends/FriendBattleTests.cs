@@ -276,6 +276,27 @@ public sealed class FriendBattleTests : ThreeGamesTest
         Until(() => m_Bo.Marks == " " && !m_Bo.Sees("Accept") && m_Bo.OnlineFriendCount == 0, "end of the challenge", 5);
     }
 
+    /// <summary>When a challenge arrives or ends, other buttons appear in the friends' tab. Ann's quick clicks are aimed at the old ones.</summary>
+    [Fact]
+    public void QuickClicksDontAnswerNextChallenge()
+    {
+        m_Ann.PointAt("Invite");
+        m_Bo.Challenge();
+        Until(() => m_Ann.Challenger != "", "challenge");
+        m_Ann.Click();
+        Wait(1);
+        Expect.True((bool)m_Ann.IsChallenged);
+        m_Cid.Challenge();
+        Until(() => m_Ann.Marks == "2 2", "second challenge");
+        m_Ann.PointAt("Decline");
+        for (var clicks = 0; clicks < 3; clicks++)
+        {
+            m_Ann.Click();
+            Wait(0.2);
+        }
+        Expect.Equal("1 1", (string)m_Ann.Marks);
+    }
+
     [Fact]
     public void ChallengeDeclinedWithoutConnectionIsNotShownAfterRestart()
     {

@@ -113,6 +113,7 @@ partial class ClanChatHeader
         var isWaiting = state > eState.REQUESTING;
         if (m_BlockBack.Active == isWaiting)
             return;
+        MainMenuPage.OnButtonsChange(this);
         m_InternalBase.Active = !isWaiting;
         m_InternalWaitingBattle.Active = m_BlockBack.Active = isWaiting;
         if (isWaiting)

@@ -31,6 +31,8 @@ public sealed partial class FriendTabHeader : Component
 
     void Show(SceneObject? tab)
     {
+        if (tab?.Active != true)
+            MainMenuPage.OnButtonsChange(this);
         foreach (var other in (SceneObject[])[m_NormalTab, m_WaitingTab.Object, m_IncommingDirectInvite.Object])
             if (other != tab)
                 other.Active = false;

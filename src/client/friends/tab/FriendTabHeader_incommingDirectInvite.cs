@@ -10,6 +10,8 @@ public sealed class FriendTabHeader_incommingDirectInvite : Component
 
     public void Init(IInviteFromFriend invite)
     {
+        if (invite != m_IncommingInvite)
+            MainMenuPage.OnButtonsChange(this);
         m_IncommingInvite = invite;
         m_FriendName.Text = invite.pr_UserName;
         m_Avatar.Show(invite.pr_UserImageUrl);

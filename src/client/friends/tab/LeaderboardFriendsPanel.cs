@@ -25,6 +25,7 @@ public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardF
 
     public void PushBroadcastInvite(IInviteFromFriend incommingInvite)
     {
+        MainMenuPage.OnButtonsChange(this);
         m_BroadcastInvites.Add(incommingInvite);
         incommingInvite.evOnInviteFromFriendComplete += OnInviteComplete;
         UpdateState();
@@ -34,6 +35,7 @@ public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardF
 
     public void RemoveBroadcastInvite(IInviteFromFriend invite)
     {
+        MainMenuPage.OnButtonsChange(this);
         invite.evOnInviteFromFriendComplete -= OnInviteComplete;
         m_BroadcastInvites.Remove(invite);
         UpdateState();

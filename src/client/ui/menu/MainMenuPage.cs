@@ -19,6 +19,13 @@ static class MainMenuPage
     /// <summary>True if the part is at least partly in view. The part must be as wide as its page.</summary>
     public static bool IsInSight(Component part) => MathF.Abs(part.Object.World.Translation.X - CenterOfScreen.pr_Pos.X) < part.Rect!.Width - 1;
 
+    /// <summary>To be called before a part replaces its buttons, so that a click aimed at an old button doesn't press a new one.</summary>
+    public static void OnButtonsChange(Component part)
+    {
+        if (part.Object.ActiveInTree && IsInSight(part))
+            WindowManager.OnOverlayChange();
+    }
+
     /// <summary>Creates a page with its background.</summary>
     public static SceneObject New(string name, string ground)
     {
