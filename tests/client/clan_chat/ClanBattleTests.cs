@@ -84,6 +84,28 @@ public sealed class ClanBattleTests : ThreeGamesTest
         Expect.Equal(["", "", ""], m_All.Select(static one => (string)one.Faults));
     }
 
+    /// <summary>When a challenge to the clan begins or ends, buttons appear in the chat. A click that is aimed at what was there before must not press them.</summary>
+    [Fact]
+    public void QuickClicksDontPressNewButtonsInChat()
+    {
+        Challenge();
+        Until(() => m_Bo.Row == "Ann", "challenge");
+        Wait(1);
+        m_Bo.PointAt("Accept");
+        m_Ann.PointAt("CancelBattle");
+        for (var clicks = 0; clicks < 3; clicks++)
+        {
+            m_Ann.Click();
+            Wait(0.2);
+        }
+        Until(() => m_Ann.IsIn("MainMenu") && m_Bo.Row == "", "end of the challenge", 10);
+        Challenge();
+        Until(() => m_Bo.Row == "Ann", "second challenge");
+        m_Bo.Click();
+        Wait(1);
+        Expect.True((bool)m_Ann.IsWaiting && (bool)m_Bo.IsIn("MainMenu"));
+    }
+
     /// <summary>Two members challenge the clan, either at the same time, or the second one when he already sees the first one's challenge.</summary>
     [Theory]
     [InlineData(0)]

@@ -42,7 +42,12 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
         var isNew = Items.Count > 0;
         foreach (var block in blocks)
             if (m_AlreadyAddedIndexes.Add(block.pr_Block.pr_Id) && block.pr_IsVisible && MessagesFactory.GetView(block) is { } view)
+            {
+                // The new row has a button that starts a battle.
+                if (isNew && block is VBlockFriendlyBattle)
+                    MainMenuPage.OnButtonsChange(this);
                 Append(new Item(block, view) { m_IsNew = isNew });
+            }
     }
 
     public void ClearData()
