@@ -1,0 +1,14 @@
+using System.Numerics;
+
+/// <summary>The click that has opened a popup. Lets the popup ignore the second half of a double click, which would otherwise close it immediately.</summary>
+public readonly struct OpeningClick()
+{
+    /// <summary>Maximum time between the two halves of a double click, in seconds.</summary>
+    const double MAX_PAUSE = 0.5;
+
+    readonly Vector2 m_Place = Pointer.PressPosition;
+    readonly double m_Time = Clock.Time;
+
+    /// <summary>True if the pointer's last press belongs to this click, including the second half of a double click.</summary>
+    public bool IsLastPress => Clock.Time - m_Time < MAX_PAUSE && Vector2.Distance(Pointer.PressPosition, m_Place) < Pointer.DragThreshold;
+}
