@@ -96,7 +96,7 @@ public sealed class SimulatedBilling
     {
         var fault = NextFault;
         NextFault = PurchaseFault.None;
-        Ask("buy", new() { ["product"] = productId, ["fault"] = fault.ToString() }, (receipt, message) =>
+        Ask("buy", new() { ["product"] = productId, ["request"] = Guid.NewGuid().ToString("N"), ["fault"] = fault.ToString() }, (receipt, message) =>
         {
             if (receipt is null)
             {
