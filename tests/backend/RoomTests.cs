@@ -171,9 +171,9 @@ public class RoomTests
     {
         using var world = new TestWorld();
         IBackendClient player = world.Login(), friend = world.Login();
+        var lobby = OpenLobby(world, player);
         var profile = world.Get<DocumentObject>(done => player.LoadOrCreate(Tables.USERS, player.UserId, done));
         world.Get<DocumentObject>(done => player.Create(Tables.BATTLE_HEADER, player.UserId + "_1", [], done));
-        var lobby = OpenLobby(world, player);
         Expect.Single(Find());
         world.Host.Ban(player.UserId, true);
         // A save that is under way when the player is banned must not undo the ban.

@@ -137,7 +137,20 @@ sealed partial class LobbyRoom : HostedRoom
         m_OwnerClientId = client;
         if (m_IsInBattle)
             SetBattle(false, "");
+        if (player.Link is { IsReturning: false })
+            OutdateProfile();
     }
+
+    /// <summary>
+    /// Prevents the owner's other clients from saving their copy of the profile. Called before the new client loads it. Otherwise a late save of
+    /// a client that was offline could change the profile, and the new client could no longer save it.
+    /// </summary>
+    void OutdateProfile() => Host.Store.Ask(true, file =>
+    {
+        if (file.Load(Tables.USERS, Id) is { } profile)
+            file.Put(Tables.USERS, Id, profile.Body, isOutdating: true);
+        return true;
+    }, static (_, _) => { });
 
     protected override void OnLeft(RoomPlayer player)
     {
