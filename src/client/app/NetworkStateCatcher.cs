@@ -41,7 +41,14 @@ public sealed class NetworkStateCatcher : Component
         NoConnectionIcon.Inst?.Show();
     }
 
-    static void OnError(INetError error) => ConcreteLoading.GoFromAnySceneToError(error.GetErrorType(), error.ToStringWithoutHeader());
+    static void OnError(INetError error)
+    {
+        // The player has just linked this device to another profile, so the host refuses the former login. The restarted game uses the new one.
+        if (Scenes.FindComponent<LinkDevice_LinkingSuccessful>() is not null)
+            ConcreteLoading.ReloadGame();
+        else
+            ConcreteLoading.GoFromAnySceneToError(error.GetErrorType(), error.ToStringWithoutHeader());
+    }
 
     void OnChangeConnectionState(eNetworkState state)
     {
