@@ -60,11 +60,11 @@ public sealed partial class ConcreteLoading : Loading
 
     /// <summary>
     /// Restarts the game after the computer was in sleep mode for a long time. Returns false if the game can't restart yet, because a save
-    /// is still being retried, or because the player can first finish a battle that needs no connection, such as one against the bot.
+    /// is not complete, or because the player can first finish a battle that needs no connection, such as one against the bot.
     /// </summary>
     public static bool ReloadAfterSleep()
     {
-        if (HostDiskFailure.IsAnySaveFailing || Scenes.FindComponent<Game.GameplayMediatorClient>()?.TryToReloadLater() == true)
+        if (Scenes.FindComponent<Game.GameplayMediatorClient>()?.TryToReloadLater() == true || HostDiskFailure.IsAnySaveFailing || PIONetwork.SaveWithoutFail.IsAnyPending)
             return false;
         ReloadAutomatically();
         return true;

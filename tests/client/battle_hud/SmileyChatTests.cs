@@ -94,4 +94,16 @@ public sealed class SmileyChatTests : IDisposable
         Chat.OnIncommingSmile(ePlayer.PLAYER_2, eSmile.OOPS);
         Expect.Equal((1, seen), (OwnSmileys.Length, OpponentSmileys.Length));
     }
+
+    [Fact]
+    public void HiddenSmileysStayHiddenAfterCrash()
+    {
+        var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        Preferences.Open(folder);
+        SmileChatActiveState.pr_Inst.pr_IsActive = false;
+        // Drops everything that is not on the disk yet.
+        Preferences.Open(folder);
+        Expect.False(SmileChatActiveState.pr_Inst.pr_IsActive);
+        Directory.Delete(folder, true);
+    }
 }

@@ -257,7 +257,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
 
     void GoToMainMenu()
     {
-        if (m_IsReloadDue)
+        // A restart would lose what is not saved yet.
+        if (m_IsReloadDue && !PIONetwork.SaveWithoutFail.IsAnyPending)
             ConcreteLoading.ReloadGame();
         else
             ConcreteLoading.GoFromGameSceneToMainMenu();

@@ -24,6 +24,7 @@ public sealed class SmileChatActiveState : ISmileChatActiveState
         set
         {
             Preferences.SetInt(KEY, value ? 1 : 0);
+            Preferences.Flush();
             ev_OnChangeState?.Invoke(value);
         }
     }
