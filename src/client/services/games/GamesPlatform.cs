@@ -102,7 +102,8 @@ public sealed class GamesPlatform
         var path = Path.Combine(Folders.User, "games_account.json");
         try
         {
-            if (File.Exists(path) && JsonSerializer.Deserialize<Account>(File.ReadAllText(path)) is { Id.Length: > 0, Secret.Length: > 0 } stored)
+            // If the disk was full when the account was created, the file is empty.
+            if (new FileInfo(path) is { Exists: true, Length: > 0 } && JsonSerializer.Deserialize<Account>(File.ReadAllText(path)) is { Id.Length: > 0, Secret.Length: > 0 } stored)
                 return stored;
             var created = new Account("g" + RandomNumberGenerator.GetString("0123456789", 18), RandomNumberGenerator.GetHexString(64, true));
             var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
