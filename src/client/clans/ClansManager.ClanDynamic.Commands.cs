@@ -82,6 +82,9 @@ partial class ClansManager
             });
         }
 
+        public ReqModifyHeader pr_Settings => m_UnansweredRequests.Select(static waiting => waiting.Request).OfType<ReqModifyHeader>().LastOrDefault()
+            ?? new(pr_ClanDescription, pr_Header.pr_ClanType, pr_Header.pr_ClanIcon, pr_Header.pr_RatingForEnter, pr_Header.pr_Country);
+
         public void ModifyHeader(string clanDescription, eClanType clanType, ClanIcon clanIcon, int minRatingForEnter, string country, Action<bool>? clbk) =>
             Tell(new ReqModifyHeader(clanDescription, clanType, clanIcon, minRatingForEnter, country), clbk);
 

@@ -67,6 +67,9 @@ public interface IClanDynamic : IClanInfoBase
     /// <summary>Tells the clan the player's rating, and the skulls that he has just won for its chest.</summary>
     void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk);
 
+    /// <summary>The clan's present settings, or those of the player's latest <see cref="ModifyHeader"/> that the clan has not answered yet.</summary>
+    ReqModifyHeader pr_Settings { get; }
+
     void ModifyHeader(string clanDescription, eClanType clanType, ClanIcon clanIcon, int minRatingForEnter, string country, Action<bool>? clbk);
     void UpdateUserName(string userName, eAvatar avatar, Action<bool>? clbk);
 

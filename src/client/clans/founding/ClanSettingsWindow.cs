@@ -55,10 +55,10 @@ public sealed class ClanSettingsWindow_behaviour
             {
                 if (!isMember)
                     return;
-                var header = clan.pr_Header;
-                clan.ModifyHeader(Choose(data.description, oldDescription, clan.pr_ClanDescription), Choose(data.clanType, old.pr_ClanType, header.pr_ClanType),
-                    Choose(data.icon, old.pr_ClanIcon, header.pr_ClanIcon), Choose(data.trophies, old.pr_RatingForEnter, header.pr_RatingForEnter),
-                    Choose(data.location, old.pr_Country, header.pr_Country), static _ => ClanRequest.TellIfForbidden(ClanMemberRoleEnumConvert.IsCanModifyClanSettings));
+                var present = clan.pr_Settings;
+                clan.ModifyHeader(Choose(data.description, oldDescription, present.pr_ClanDescription), Choose(data.clanType, old.pr_ClanType, present.pr_ClanType),
+                    Choose(data.icon, old.pr_ClanIcon, present.pr_ClanIcon), Choose(data.trophies, old.pr_RatingForEnter, present.pr_MinRatingForEnter),
+                    Choose(data.location, old.pr_Country, present.pr_Country), static _ => ClanRequest.TellIfForbidden(ClanMemberRoleEnumConvert.IsCanModifyClanSettings));
             });
         });
     }
