@@ -35,7 +35,7 @@ public abstract class ClanConfirmWindow : YesNoWindow
                 {
                     if (!isSuccess)
                         return;
-                    if (clan.GetUser(memberId) is { } now && now.pr_MemberRole != role)
+                    if (clan.GetUser(memberId) is { } now && now.pr_MemberRole != role && !ClanRequest.TellIfForbidden(static mine => mine >= eClanMemberRole.CO_DIRECTOR))
                         ClanRequest.TellNewRole(memberId);
                     onSuccess?.Invoke();
                 });

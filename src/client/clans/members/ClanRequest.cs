@@ -35,11 +35,11 @@ static class ClanRequest
         return true;
     }
 
-    /// <summary>Tells the player the latest change in the role of this member or of himself, because his request has failed for this reason.</summary>
+    /// <summary>Tells the player the latest change in this member's role, because his request has failed for this reason.</summary>
     public static void TellNewRole(string memberId)
     {
         if (MyClan is not { } clan || clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).OfType<VBlockPromotion>()
-            .LastOrDefault(change => change.pr_IsVisible && (change.pr_PromoutedUser.pr_UserId == memberId || change.pr_PromoutedUser.pr_UserId == MyProf.pr_UserId)) is not { } last)
+            .LastOrDefault(change => change.pr_IsVisible && change.pr_PromoutedUser.pr_UserId == memberId) is not { } last)
             return;
         var textId = ClanChat_msg_newRole.GetTextId(last);
         TextHintsManager.Inst?.Create(0, textId, ClanChat_msg_notice.GetText(textId, last.pr_PromoutedUser.pr_UserName, last.pr_DominatorUser.pr_UserName));
