@@ -143,14 +143,10 @@ partial class GameplayMediatorClient
 
     void CountBattleQuests(CurrentGameInfo gameInfo, Msg<eServerGameDataKey> message)
     {
-        // Counted only once per battle, although the room sends the result again when it has been stored.
+        // The room sends the result again when it has been stored.
         if (gameInfo.YourBattleQuest is not { } quests || QuestsManager.Inst.pr_LastBattleRoomId == m_Room.pr_RoomId)
             return;
-        var manager = QuestsManager.Inst;
-        if (message.GetEnum<ePlayer>(eServerGameDataKey.WINNER) == m_You!.pr_Player)
-            manager.IncQuestCounter(eQuest.Q_FORWARD_TO_THE_VICTORY, 1);
-        manager.pr_LastBattleRoomId = m_Room.pr_RoomId;
-        manager.IncQuestCounter(quests);
+        ProfEvents.BattleResults.CountQuests(m_Room.pr_RoomId, message.GetEnum<ePlayer>(eServerGameDataKey.WINNER) == m_You!.pr_Player, quests);
         MyProf.Save();
     }
 

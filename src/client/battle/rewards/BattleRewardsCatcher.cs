@@ -41,6 +41,9 @@ public sealed class BattleRewardsCatcher : Component
         try
         {
             Give(reward);
+            // If the player has missed the end of the battle, his quest progress is only known from the mailbox.
+            if (BattleResults.Find(ProfileEventsManager.Inst!, MyProf) is { } result)
+                BattleResults.CountQuests(battle, result.pr_BattleState == BattleComplateEvent.eBattleState.WIN, result.pr_Quests);
         }
         finally
         {

@@ -10,6 +10,18 @@ public static class BattleResults
     public static IBattleComplateEvent? Find(IProfileEventsManager mailbox, IProfileWrite profile) =>
         mailbox.ConreteEv.pr_BattleComplateEvents.LastOrDefault() is { } last && last.pr_BattleSceneName == profile.pr_Battle.GetBattleSceneName() ? last : null;
 
+    /// <summary>Adds the player's quest progress in a battle to the profile. Does nothing if this battle has already been counted.</summary>
+    public static void CountQuests(string battle, bool isWin, IReadOnlyDictionary<eQuest, int> quests)
+    {
+        var manager = QuestsManager.Inst;
+        if (manager.pr_LastBattleRoomId == battle)
+            return;
+        manager.pr_LastBattleRoomId = battle;
+        if (isWin)
+            manager.IncQuestCounter(eQuest.Q_FORWARD_TO_THE_VICTORY, 1);
+        manager.IncQuestCounter(quests);
+    }
+
     /// <summary>Ends the battle in the profile and saves the profile, which must already contain the reward. Then deletes all battle results from the mailbox.</summary>
     public static void Settle(IProfileEventsManager mailbox, IProfileWrite profile, Action? onComplate)
     {

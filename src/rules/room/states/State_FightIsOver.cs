@@ -47,7 +47,7 @@ public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) :
         void Save(ePlayer player, int killed, int opponentRating)
         {
             var state = goalState == eGoalState.DEAD_HEAT ? eBattleState.DEAD_HEAT : player == winPlayer ? eBattleState.WIN : eBattleState.LOSING;
-            mailbox.Write(players.GetPlayer(player)!.GetName(), new(room.pr_RoomName, state, killed, opponentRating), () => room.Work(() =>
+            mailbox.Write(players.GetPlayer(player)!.GetName(), new(room.pr_RoomName, state, killed, opponentRating, GetContext().pr_Model.pr_BattleQuestsManager.GetNotEmptyQuests(player)), () => room.Work(() =>
             {
                 m_ResultsToSave--;
                 TryToComplete();
