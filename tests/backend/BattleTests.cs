@@ -293,9 +293,13 @@ public sealed partial class BattleTests : IDisposable
     {
         var config = m_World.Host.Config;
         DocumentObject cards = new() { { "GENIE", new DocumentObject { { "level", 2 } } }, { "ELF", new DocumentObject { { "level", 1 } } } };
-        DocumentObject profile = new() { { "prof_cards", cards }, { "prof_card_stack", new DocumentObject { { "stack_0", new DocumentObject { { "cards", new DocumentArray { "ELF", "ELF", "NINJA" } } } } } } };
+        DocumentArray chosen = [];
+        // Cards of another version of the game take no slots.
+        foreach (var card in (string[])[.. Enumerable.Range(0, 10).Select(static i => $"UNKNOWN{i}"), "GENIE", "GENIE", "NINJA"])
+            chosen.Add(card);
+        DocumentObject profile = new() { { "prof_cards", cards }, { "prof_card_stack", new DocumentObject { { "stack_0", new DocumentObject { { "cards", chosen } } } } } };
         var deck = new StoredBattleProfile(profile, m_World.Host).pr_Deck;
-        Expect.Equal([eCard.ELF, eCard.GENIE], deck[..2]);
+        Expect.Equal([eCard.GENIE, eCard.ELF], deck[..2]);
         Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card.IsCollectible()));
     }
 

@@ -35,7 +35,7 @@ sealed class StoredBattleProfile : IBattleProfile
             .Select(card => KeyValuePair.Create(card, Math.Clamp(cards.GetDataObj(CardEnumConvert.ToString(card))!.Get("level", 1), 1, conf.GetCardMaxLevel(card))))];
         var deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
         var chosen = deck.GetDataArrayOrCreate("cards");
-        string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
+        string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Intersect(pr_Cards.Select(static card => CardEnumConvert.ToString(card.Key)))];
         // Fills up the deck, first with the player's other cards, then with those of a beginner. Otherwise a player could lose on purpose with too
         // few cards.
         pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Concat(pr_Cards).Select(card => card.Key)
