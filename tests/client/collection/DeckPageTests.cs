@@ -65,10 +65,12 @@ public sealed class DeckPageTests : MenuTest
 
     /// <summary>The second half of a double click must not close what the first half has opened.</summary>
     /// <param name="pause">Number of frames between the two halves. With 8, the second half begins while the chosen card is still flying.</param>
+    /// <param name="hold">Number of frames for which the button is held.</param>
     [Theory]
-    [InlineData(8)]
-    [InlineData(16)]
-    public void CardsAndUltimatesCanBeChosenWithDoubleClicks(int pause)
+    [InlineData(8, 4)]
+    [InlineData(16, 4)]
+    [InlineData(16, 20)]
+    public void CardsAndUltimatesCanBeChosenWithDoubleClicks(int pause, int hold)
     {
         DoubleClick(Find<CardCollections>().Object.GetBelow<MainMenuCard>()!.Object);
         DoubleClick(Find<MainMenuCardSelected>().m_BtnUse.Object);
@@ -86,7 +88,7 @@ public sealed class DeckPageTests : MenuTest
             for (var half = 0; half < 2; half++)
             {
                 m_Host.Press();
-                m_Host.Run(4);
+                m_Host.Run(hold);
                 m_Host.Release();
                 m_Host.Run(pause);
             }
@@ -134,6 +136,30 @@ public sealed class DeckPageTests : MenuTest
         Tap(screen.m_ApplyBtn);
         Expect.Equal([before[0], before[3], unknown, before[1], .. before[4..9], before[2]], Deck);
         Expect.True(MyProf.pr_Card.IsExist(unknown));
+    }
+
+    /// <summary>The host's configuration lacks a card of the deck for some time, for example because an earlier version of the game is the host.</summary>
+    [Fact]
+    public void CardMissingInHostsConfigurationReturnsToDeckLater()
+    {
+        var before = Deck;
+        var conf = (ConfBase)GameConfig.pr_Card;
+        var (cards, name) = (conf.pr_MyDataObject.GetDataObj("all_cards")!, CardEnumConvert.ToString(before[2]));
+        var card = cards.GetDataObj(name)!;
+        cards.Remove(name);
+        OpenMenu();
+        Expect.Equal([.. before[..2], .. before[3..], eCard.ELF], new BattleProfile(MyProf).pr_Deck);
+        cards.Add(name, card);
+        OpenMenu();
+        Expect.Equal(before, Deck);
+
+        void OpenMenu()
+        {
+            // Calculates the cards' values again.
+            conf.ApplyDataObjectModifierToConfig(null!);
+            Scenes.Load("MainMenu", single: true);
+            m_Host.Run(3);
+        }
     }
 
     [Fact]
