@@ -205,7 +205,13 @@ public sealed class MenuTutorialTests : MenuTest
         Wait(3);
         Expect.True(Find<MainMenuBigMentor>()!.pr_IsCanClick);
         var button = Find<MainMenuBattleBtn>()!.Object;
-        m_Host.Tap(button, STEP);
+        // A double click.
+        for (var half = 0; half < 2; half++)
+        {
+            m_Host.Press(HeadlessHost.PlaceOf(button));
+            m_Host.Release();
+            m_Host.Run(2, STEP);
+        }
         Wait(1);
         Expect.Equal((false, null), (Find<MainMenuBigMentor>()!.pr_IsCanClick, Find<SearchingOpponentWindow>()));
         m_Host.Tap(button, STEP);

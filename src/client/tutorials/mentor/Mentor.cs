@@ -118,9 +118,13 @@ public abstract partial class Mentor : Component
         else if (!s_Locking.Remove(this))
             return;
         if (s_Locking.Count > 0)
+        {
             InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
-        else
-            InputLock.UnLockAll(LOCK);
+            return;
+        }
+        InputLock.UnLockAll(LOCK);
+        // The second half of a double click must not press a button that was locked until now.
+        WindowManager.OnNewPage();
     }
 
     protected override void OnCreated()
