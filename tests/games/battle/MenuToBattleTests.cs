@@ -249,7 +249,7 @@ public sealed class MenuToBattleTests
         game.RunUntil(() => StartedGame.Scene == "Game", 40);
     }
 
-    /// <summary>The player surrenders before the game has noticed that the connection is lost, or while it reconnects.</summary>
+    /// <summary>The player sends a smiley and surrenders, before the game has noticed that the connection is lost, or while it reconnects.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -262,8 +262,10 @@ public sealed class MenuToBattleTests
         PlayBattle(game, seconds: 10);
         game.Backend.Faults.CutLink();
         game.Run(frames);
+        Scenes.FindComponent<SmileChatPanel>()!.OnSomeButtonClick(eSmile.COOL);
         Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
         game.RunUntil(static () => BattleFinalRewardSession.Inst.Get() is { pr_IsLose: true });
+        Expect.Empty(game.Asserts);
     }
 
     [Fact]

@@ -150,8 +150,11 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
             SendInAnyMode(type, fill);
     }
 
+    /// <summary>Does nothing while the connection is lost.</summary>
     void SendInAnyMode(eClientGameMessageType type, Action<Msg<eClientGameDataKey>>? fill = null)
     {
+        if (!IsRoomConnected)
+            return;
         var message = new Msg<eClientGameDataKey>();
         message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
         fill?.Invoke(message);
