@@ -307,6 +307,21 @@ public class RoomTests
             world.Ask<DocumentObject>(done => client.Load(Tables.RATING_COMPLEX, $"{client.UserId}_{row.Day}", done)).Value is not null));
     }
 
+    /// <summary>Clients of earlier versions don't tell the host that they are only reconnecting, but keep their id.</summary>
+    [Fact]
+    public void OnlyNewClientOutdatesProfileOfOthers()
+    {
+        using var world = new TestWorld();
+        var player = world.Login();
+        var profile = world.Get<DocumentObject>(done => player.LoadOrCreate(Tables.USERS, player.UserId, done));
+        foreach (var (clientId, expected) in new (string, BackendErrorCode?)[] { ("old", null), ("old", null), ("new", BackendErrorCode.StaleVersion) })
+        {
+            world.Restart();
+            OpenLobby(world, player, clientId);
+            Expect.Equal(expected, world.Ask(done => player.Save(profile, done))?.Code);
+        }
+    }
+
     /// <summary>A client's last save of a season arrives late, because the host was closed in the meantime.</summary>
     [Theory]
     [InlineData(5, 30)]

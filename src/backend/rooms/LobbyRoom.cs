@@ -138,16 +138,24 @@ sealed partial class LobbyRoom : HostedRoom
         if (m_IsInBattle)
             SetBattle(false, "");
         if (player.Link is { IsReturning: false })
-            OutdateProfile();
+            OutdateProfile(client ?? "");
     }
 
     /// <summary>
     /// Prevents the owner's other clients from saving their copy of the profile. Called before the new client loads it. Otherwise a late save of
     /// a client that was offline could change the profile, and the new client could no longer save it.
     /// </summary>
-    void OutdateProfile() => Host.Store.Ask(true, file =>
+    /// <param name="client">Id of the new client. Clients of earlier versions seem new after each reconnect, so the last id is stored.</param>
+    void OutdateProfile(string client) => Host.Store.Ask(true, file =>
     {
-        if (file.Load(Tables.USERS, Id) is { } profile)
+        if (file.Read(Accounts.TABLE, Id) is not { } account)
+            return false;
+        var last = account.Get(Accounts.LAST_CLIENT, "");
+        if (last == client)
+            return false;
+        account[Accounts.LAST_CLIENT] = client;
+        file.Put(Accounts.TABLE, Id, account);
+        if (last.Length > 0 && file.Load(Tables.USERS, Id) is { } profile)
             file.Put(Tables.USERS, Id, profile.Body, isOutdating: true);
         return true;
     }, static (_, _) => { });
