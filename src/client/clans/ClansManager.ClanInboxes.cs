@@ -121,6 +121,13 @@ partial class ClansManager
             m_Latest.RemoveAll(other => other.pr_Id == inbox.pr_Id);
         }
 
+        /// <summary>Removes the invitation of the clan that the player has joined.</summary>
+        public void RemoveInvitation(string clanId)
+        {
+            foreach (var invitation in m_History.Concat(m_Latest).Where(inbox => inbox is InboxInvite invite && invite.pr_Header.pr_ClanId == clanId).ToArray())
+                OnInboxRemove(invitation);
+        }
+
         void OnInboxRemove(IInbox inbox)
         {
             Drop(inbox);

@@ -94,6 +94,8 @@ public sealed partial class ClansManager : Component, IClansManager
     {
         m_Clan?.Dispose();
         m_Clan = clan;
+        if (clan is { pr_IsLeave: false })
+            m_Inbox.RemoveInvitation(clan.pr_Header.pr_ClanId);
         TakeInvitations();
     }
 
