@@ -125,6 +125,18 @@ public sealed class InboxMessageTests : IDisposable
         Expect.All(texts, static text => Expect.Empty(StringManagerMediator.pr_Languages.Except(text.Value!.AsObject().Select(static t => t.Key))));
     }
 
+    /// <summary>Clients only load a message again when its revision changes. So the revision is a checksum of the message's file.</summary>
+    [Fact]
+    public void InboxMessagesHaveRevisionOfTheirContent()
+    {
+        var folder = Path.Combine(Folders.Content, "backend");
+        var revisions = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "inboxConfig", "inbox.json")))!["messages"]!.AsObject();
+
+        Expect.Equal(revisions.Select(message => $"{message.Key}: {Calculate(message.Key)}"), revisions.Select(static message => $"{message.Key}: {message.Value}"));
+
+        string Calculate(string id) => $"{new CRC.Crc32Dynamic().CRC32String(File.ReadAllText(Path.Combine(folder, "inboxMessages", id + ".json")).ReplaceLineEndings("\n")) % 100_000}";
+    }
+
     [Fact]
     public void InboxMessageAboutFriendsNamesRequiredLevel()
     {
