@@ -23,6 +23,12 @@ sealed class DeviceLinkCodes(Host host)
     const string HOURS = "hours";
 
     /// <summary>
+    /// Accounts to which devices may move, and when the player has proven the right to do so with a link code or a platform account. Not part of
+    /// his lobby room, because that closes if he is offline for a while before he confirms the move.
+    /// </summary>
+    readonly Dictionary<(string Udid, string UserId), TimeSpan> m_ProvenAccounts = [];
+
+    /// <summary>
     /// Creates a code for a user, or finds the last one if it is still valid, and was created for at least this lifetime. The caller gets the
     /// code and its remaining time.
     /// </summary>
@@ -66,6 +72,17 @@ sealed class DeviceLinkCodes(Host host)
                 : found.UserId.Length == 0 ? LinkCodeProcWorker.eLinkTestResult.FAIL_INCORRECT_SIGNATURE
                 : found.IsValid ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
     }
+
+    /// <summary>Allows a device to move to a user's account during the next hour.</summary>
+    public void AllowMove(string udid, string userId)
+    {
+        foreach (var device in m_ProvenAccounts.Keys)
+            if (!IsMoveAllowed(device.Udid, device.UserId))
+                m_ProvenAccounts.Remove(device);
+        m_ProvenAccounts[(udid, userId)] = host.Loop.Now;
+    }
+
+    public bool IsMoveAllowed(string udid, string userId) => m_ProvenAccounts.TryGetValue((udid, userId), out var provenAt) && host.Loop.Now - provenAt < Lifetime;
 
     /// <summary>Deletes a user's code. Called when a device has moved to the user's account.</summary>
     public void Remove(string userId) => host.Store.Ask(true, file =>

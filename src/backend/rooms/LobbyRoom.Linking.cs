@@ -4,12 +4,6 @@ namespace Quillmark.Backend;
 
 partial class LobbyRoom
 {
-    /// <summary>
-    /// Accounts to which the owner's devices may move, and when the owner has proven the right to do so with a link code or a
-    /// platform account.
-    /// </summary>
-    readonly Dictionary<(string Udid, string UserId), TimeSpan> m_ProvenAccounts = [];
-
     static void FindBySocialId(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
     {
         // The id in the request is ignored. Only a platform account that the player has proven to own is used.
@@ -23,7 +17,7 @@ partial class LobbyRoom
         {
             var userId = found is [var holder] ? holder.Key : "";
             if (userId.Length > 0 && userId != room.Id)
-                room.m_ProvenAccounts[(owner.Account.Udid, userId)] = room.Host.Loop.Now;
+                room.Host.DeviceLinkCodes.AllowMove(owner.Account.Udid, userId);
             Answer(error is not null ? FindUserIdBySocialIdWorker.eResult.ERROR : userId.Length == 0 ? FindUserIdBySocialIdWorker.eResult.NOT_FOUND
                 : userId == room.Id ? FindUserIdBySocialIdWorker.eResult.FOUND_ON_MY_PROFILE : FindUserIdBySocialIdWorker.eResult.FOUND_ON_ANOTHER_PROFILE, userId);
         });
@@ -51,7 +45,7 @@ partial class LobbyRoom
         {
             var isCorrect = result == LinkCodeProcWorker.eLinkTestResult.CORRECT;
             if (isCorrect)
-                room.m_ProvenAccounts[(owner.Account.Udid, userId)] = room.Host.Loop.Now;
+                room.Host.DeviceLinkCodes.AllowMove(owner.Account.Udid, userId);
             Msg<LinkCodeProcWorker.eKey> found = new();
             found.Set(LinkCodeProcWorker.eKey.LINK_TEST_RESULT, result);
             found.Set(LinkCodeProcWorker.eKey.USER_ID, isCorrect ? userId : "");
@@ -62,7 +56,7 @@ partial class LobbyRoom
     static void Migrate(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
     {
         var userId = request.To<MigrateToAnotherAccountWorker.eKey>().GetString(MigrateToAnotherAccountWorker.eKey.OTHER_USER_ID);
-        if (room.m_ProvenAccounts.TryGetValue((owner.Account.Udid, userId), out var provenAt) && room.Host.Loop.Now - provenAt < DeviceLinkCodes.Lifetime)
+        if (room.Host.DeviceLinkCodes.IsMoveAllowed(owner.Account.Udid, userId))
             room.Host.Accounts.MoveDevice(owner.Account.Udid, userId, isDone =>
             {
                 if (isDone)

@@ -43,8 +43,8 @@ public sealed class NetworkStateCatcher : Component
 
     static void OnError(INetError error)
     {
-        // The player has just linked this device to another profile, so the host refuses the former login. The restarted game uses the new one.
-        if (Scenes.FindComponent<LinkDevice_LinkingSuccessful>() is not null)
+        // The player has just moved this device to another profile, so the host refuses the former login. The restarted game uses the new one.
+        if (PIONetwork.NetConfig.IsAccountLost && PIONetwork.NetConfig.IsDeviceMoving)
             ConcreteLoading.ReloadGame();
         else
             ConcreteLoading.GoFromAnySceneToError(error.GetErrorType(), error.ToStringWithoutHeader());

@@ -23,7 +23,7 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
             return;
         // Checks the join file again, because the game may have restarted before it noticed that the file is no longer valid.
         NetConfig.RemoveStaleBackend();
-        (NetConfig.StaleJoinFile, NetConfig.WorldDamage, NetConfig.IsAccountLost) = (null, null, false);
+        (NetConfig.StaleJoinFile, NetConfig.WorldDamage, NetConfig.IsAccountLost, NetConfig.IsDeviceMoving) = (null, null, false, false);
         m_ErrorCatcher.ev_OnError += OnError;
         Net.Init(this);
         Web.Serve(NetConfig.LOCAL_SERVICES, ForwardToService);
@@ -182,7 +182,17 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
     public void LoadClientIp(dOnLoadClientIp? clbk) => RequireLobby(eNetworkError.CAN_NOT_LOAD_CLIENT_IP_IN_INCORRECT_STATE)?.LoadClientIp(clbk);
     public void StartRatingCleaner(dOnRatingCleaner? clbk) => RequireLobby(eNetworkError.CAN_NOT_START_RATING_CLEANER_INCORRECT_STATE)?.StartRatingCleaner(clbk);
     public void FindUserIdBySocialId(string socialId, dOnFindUserIdBySocialId? clbk) => RequireLobby()?.FindUserIdBySocialId(socialId, clbk);
-    public void MigrateToAnotherAccount(string otherUserId, dOnMigrateToAnotherAccount? clbk) => RequireLobby()?.MigrateToAnotherAccount(otherUserId, clbk);
+
+    public void MigrateToAnotherAccount(string otherUserId, dOnMigrateToAnotherAccount? clbk)
+    {
+        NetConfig.IsDeviceMoving = true;
+        RequireLobby()?.MigrateToAnotherAccount(otherUserId, isSuccess =>
+        {
+            NetConfig.IsDeviceMoving = isSuccess;
+            clbk?.Invoke(isSuccess);
+        });
+    }
+
     public void RemoveMe(Action? clbk) => RequireLobby()?.RemoveMe(clbk);
     public void ValidatePurchase(IPurchase purchase, dOnValidatePurchase? clbk) => RequireLobby()?.ValidatePurchase(purchase, clbk);
     public void SetWatchBattleState(bool isBattleProcces, string metaData) => RequireLobby()?.SetWatchBattleState(isBattleProcces, metaData);
