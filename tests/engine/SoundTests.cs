@@ -104,6 +104,11 @@ public sealed class SoundTests : IDisposable
                 Expect.Equal(samples, new SoundClip(book.Find("a")!, folder).Load());
                 Expect.Equal(kept, File.ReadAllBytes(file));
             }
+            // If the file can't be stored, nothing is left of it. It would use up the last space on a full disk.
+            File.Delete(file);
+            Directory.CreateDirectory(file);
+            Expect.Equal(samples, new SoundClip(book.Find("a")!, folder).Load());
+            Expect.Empty(Directory.GetFiles(folder));
         }
         finally
         {
