@@ -32,6 +32,14 @@ public sealed partial class ChangeCharacterConfirmWindow : Component
     public void OnConfirmClick() => Answer(true);
     public void OnCloseClick() => Answer(false);
 
+    void OnEnter()
+    {
+        if (m_InputField.Text == m_ConfirmText)
+            OnConfirmClick();
+        else
+            m_InputField.Focus();
+    }
+
     protected override void OnFrame() => m_OkBtnsSwitcher.EnableButton(m_InputField.Text == m_ConfirmText ? m_OkBtn : m_OkUnactiveBtn);
 
     void Answer(bool isConfirmed)

@@ -15,6 +15,7 @@ partial class ChangeCharacterConfirmWindow
         text.Wraps = true;
         UiParts.Text("Word", root, 60, 800, "CCHARACTER_WIN_CONFIRM_2").At(0, -155).Colour = Colour.Hex("#FFE27A");
         self.m_InputField = InputField.New("Input", 760, 140, root, textSize: 60).At(0, -275);
+        self.m_InputField.Confirmed += self.OnEnter;
 
         var ok = UiRect.New("Ok", 420, 150, root);
         ok.Rect!.At(0, -455);
