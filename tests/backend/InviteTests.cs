@@ -317,6 +317,16 @@ public sealed class InviteTests : IDisposable
         Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS, Accept(friend, owner.Id, GetToken(owner)));
     }
 
+    /// <summary>The game may end before it has removed the friend from the player's list. It then finds the removal in its own mailbox.</summary>
+    [Fact]
+    public void RemovingAFriendIsAlsoToldToTheRemovingPlayer()
+    {
+        Player owner = CreatePlayer(), friend = CreatePlayer();
+        Accept(friend, owner.Id, GetToken(owner));
+        Remove(friend, owner.Id);
+        Expect.Equal([(RemoveDeepLinkFriendEvent.NAME, owner.Id)], Mailbox(friend).Select(static news => (news.Get("ev_name", ""), news.Get("user_id", ""))));
+    }
+
     string GetToken(Player player) =>
         Ask<LobbyGetMyDeepLinkTokenWorker.eKey>(player, eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN, static _ => { }).GetString(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN);
 
