@@ -298,6 +298,18 @@ public sealed class FriendBattleTests : ThreeGamesTest
     }
 
     [Fact]
+    public void ChallengeDoesntBlockClicksInOpenWindow()
+    {
+        m_Ann.Tap("ChallengeAll");
+        Wait(1);
+        m_Ann.PointAt("Close");
+        m_Bo.Challenge();
+        Until(() => m_Ann.Challenger != "", "challenge");
+        m_Ann.Click();
+        Until(() => !m_Ann.Sees("FriendlyBattleRulesWindow"), "end of the window", 1);
+    }
+
+    [Fact]
     public void ChallengeDeclinedWithoutConnectionIsNotShownAfterRestart()
     {
         m_Bo.Challenge();

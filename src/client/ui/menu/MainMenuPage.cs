@@ -22,7 +22,8 @@ static class MainMenuPage
     /// <summary>To be called before a part replaces its buttons, so that a click aimed at an old button doesn't press a new one.</summary>
     public static void OnButtonsChange(Component part)
     {
-        if (part.Object.ActiveInTree && IsInSight(part))
+        // While a window is open, the player can't aim at the page.
+        if (part.Object.ActiveInTree && IsInSight(part) && WindowManager.Inst?.IsBusy() != true)
             WindowManager.OnOverlayChange();
     }
 
