@@ -105,7 +105,7 @@ sealed class Billing(Host host)
     });
 
     static WebAnswer Answer(DocumentObject content, BackendError? error) =>
-        error is null ? new WebAnswer(200, DocumentJson.Write(content)) : new WebAnswer(500, error.Message);
+        error is null ? new WebAnswer(200, DocumentJson.Write(content)) : new WebAnswer(error.Code is BackendErrorCode.DiskFailed ? WebAnswer.INSUFFICIENT_STORAGE : 500, error.Message);
 
     DocumentObject CreateReceipt(string buyer, string id, DocumentObject order, bool isForged = false)
     {
