@@ -79,7 +79,8 @@ sealed class StoreFile : IDisposable
             {
                 SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB => new DamagedWorldException(Folder, message, inner: fault),
                 SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_CANTOPEN => new UnauthorizedAccessException(message, fault),
-                _ => new IOException(message, fault),
+                // SQLite describes a full disk only as "disk I/O error".
+                _ => new IOException(new DriveInfo(System.IO.Path.GetFullPath(path)).AvailableFreeSpace < 1 << 20 ? $"The world file {path} cannot be used, because the disk is full." : message, fault),
             };
         }
         catch
@@ -352,8 +353,9 @@ sealed class StoreFile : IDisposable
         if (Run("UPDATE doc SET version = version + 1, save_id = $id, body = $body WHERE tbl = $tbl AND key = $key AND version = $version",
             ("$tbl", Table(table).Name), ("$key", key), ("$version", version), ("$id", saveId), ("$body", body)) == 0)
         {
-            return Scalar("SELECT version FROM doc WHERE tbl = $tbl AND key = $key AND save_id = $id", ("$tbl", table), ("$key", key), ("$id", saveId)) is long stored
-                && stored == version + 1 ? stored : throw new BackendException(BackendErrorCode.StaleVersion, "the stored object has changed");
+            if (Scalar("SELECT version FROM doc WHERE tbl = $tbl AND key = $key AND save_id = $id", ("$tbl", table), ("$key", key), ("$id", saveId)) is long repeated && repeated == version + 1)
+                return repeated;
+            throw new BackendException(BackendErrorCode.StaleVersion, Load(table, key)?.Version < version ? BackendError.RESTORED : "the stored object has changed");
         }
         TotalGrowth += body.Length - old;
         SetIndexes(Table(table), key, body);

@@ -99,7 +99,7 @@ public sealed partial class ErrorManager : Component
             case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.StaleJoinFile is { } file:
                 m_ErrorText.Text = $"{Translate("ERR_WIN_NEW_WORLD")}\n{TextLayout.FROM_LEFT}{file}";
                 break;
-            case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.IsAccountLost:
+            case eNetworkError.UNKWNOWN or eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK when PIONetwork.NetConfig.IsWorldRestored:
                 m_ErrorText.Text = Translate("ERR_WIN_OLDER_WORLD");
                 break;
             case eNetworkError.CUSTOM:

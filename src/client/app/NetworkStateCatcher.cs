@@ -44,7 +44,7 @@ public sealed class NetworkStateCatcher : Component
     static void OnError(INetError error)
     {
         // The player has just moved this device to another profile, so the host refuses the former login. The restarted game uses the new one.
-        if (PIONetwork.NetConfig.IsAccountLost && PIONetwork.NetConfig.IsDeviceMoving)
+        if (PIONetwork.NetConfig.IsWorldRestored && PIONetwork.NetConfig.IsDeviceMoving)
             ConcreteLoading.ReloadGame();
         else
             ConcreteLoading.GoFromAnySceneToError(error.GetErrorType(), error.ToStringWithoutHeader());

@@ -41,6 +41,7 @@ public partial class PIONetwork
         {
             if (err.Code is not (BackendErrorCode.StaleVersion or BackendErrorCode.TooLarge))
                 return true;
+            NetConfig.IsWorldRestored |= err.Message == BackendError.RESTORED;
             ev_OnError?.Invoke(new NetError(err.Code == BackendErrorCode.TooLarge ? eNetworkError.CUSTOM : eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK,
                 $"Debug object id: [{debugObjectId}] DO Session: {m_NetSession}, NET Session: {m_NetSessionCounter}", 0));
             return false;

@@ -23,7 +23,7 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
             return;
         // Checks the join file again, because the game may have restarted before it noticed that the file is no longer valid.
         NetConfig.RemoveStaleBackend();
-        (NetConfig.StaleJoinFile, NetConfig.WorldDamage, NetConfig.IsAccountLost, NetConfig.IsDeviceMoving) = (null, null, false, false);
+        (NetConfig.StaleJoinFile, NetConfig.WorldDamage, NetConfig.IsWorldRestored, NetConfig.IsDeviceMoving) = (null, null, false, false);
         m_ErrorCatcher.ev_OnError += OnError;
         Net.Init(this);
         Web.Serve(NetConfig.LOCAL_SERVICES, ForwardToService);

@@ -10,7 +10,14 @@ public enum BackendErrorCode
 }
 
 /// <summary>The error with which a request to the backend has failed.</summary>
-public sealed record BackendError(BackendErrorCode Code, string Message);
+public sealed record BackendError(BackendErrorCode Code, string Message)
+{
+    /// <summary>
+    /// Message of a <see cref="BackendErrorCode.StaleVersion"/> error if the stored document is older than the one that was loaded. This happens
+    /// if the host has restored an older copy of the world.
+    /// </summary>
+    public const string RESTORED = "an older copy of the object was restored";
+}
 
 /// <summary>Saves documents in the database that they were loaded from.</summary>
 public interface IDocumentSaver
