@@ -205,18 +205,14 @@ public sealed class MenuTutorialTests : MenuTest
         Wait(3);
         Expect.True(Find<MainMenuBigMentor>()!.pr_IsCanClick);
         var button = Find<MainMenuBattleBtn>()!.Object;
-        // A double click.
-        for (var half = 0; half < 2; half++)
+        // The second half of a double click is ignored, but a player who goes on clicking quickly must not find a dead button.
+        foreach (var isPressed in (bool[])[false, false, true])
         {
             m_Host.Press(HeadlessHost.PlaceOf(button));
             m_Host.Release();
             m_Host.Run(2, STEP);
+            Expect.Equal((false, isPressed), (Find<MainMenuBigMentor>()!.pr_IsCanClick, Find<SearchingOpponentWindow>() is not null));
         }
-        Wait(1);
-        Expect.Equal((false, null), (Find<MainMenuBigMentor>()!.pr_IsCanClick, Find<SearchingOpponentWindow>()));
-        m_Host.Tap(button, STEP);
-        Wait(1);
-        Expect.NotNull(Find<SearchingOpponentWindow>());
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public abstract partial class Mentor : Component
     const string LOCK = "BIG_MENTOR";
     const float SHADOW_TIME = 0.2f;
 
+    /// <summary>Maximum time between the two halves of a double click, in seconds.</summary>
+    const double MAX_DOUBLE_CLICK_PAUSE = 0.45;
+
     /// <summary>The mentors whose dialogs lock the input. They share one input lock, which ends when none of them needs it any more.</summary>
     static readonly HashSet<Mentor> s_Locking = [];
 
@@ -37,6 +40,10 @@ public abstract partial class Mentor : Component
     int m_CurIndex;
     int m_ShowCount;
     float m_CantClickTime;
+
+    /// <summary>Time at which the mentor last unlocked the input.</summary>
+    double m_UnlockTime = double.MinValue;
+
     bool m_IsCanSkip;
 
     /// <param name="maxCantClickTime">Seconds for which taps are ignored after a new bubble has appeared.</param>
@@ -123,13 +130,23 @@ public abstract partial class Mentor : Component
             return;
         }
         InputLock.UnLockAll(LOCK);
-        // The second half of a double click must not press a button that was locked until now.
-        WindowManager.OnNewPage();
+        m_UnlockTime = Clock.Time;
+    }
+
+    /// <summary>
+    /// True for the second half of a double click that has ended the dialog. It must not press a button that was locked until then. Further clicks
+    /// count, because new players often click quickly on the button that they are to press.
+    /// </summary>
+    bool IsSecondHalf(SceneObject? hit)
+    {
+        var last = Pointer.LastPress.Time.TotalSeconds;
+        return last <= m_UnlockTime && Clock.Time - last < MAX_DOUBLE_CLICK_PAUSE;
     }
 
     protected override void OnCreated()
     {
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
+        Subscriptions.Add(() => Pointer.Refusing += IsSecondHalf, () => Pointer.Refusing -= IsSecondHalf);
     }
 
     protected override void OnFrame()
