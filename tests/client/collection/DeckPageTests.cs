@@ -143,23 +143,74 @@ public sealed class DeckPageTests : MenuTest
     public void CardMissingInHostsConfigurationReturnsToDeckLater()
     {
         var before = Deck;
-        var conf = (ConfBase)GameConfig.pr_Card;
-        var (cards, name) = (conf.pr_MyDataObject.GetDataObj("all_cards")!, CardEnumConvert.ToString(before[2]));
-        var card = cards.GetDataObj(name)!;
-        cards.Remove(name);
+        var restore = RemoveFromConfiguration(before[2]);
         OpenMenu();
         Expect.Equal([.. before[..2], .. before[3..], eCard.ELF], new BattleProfile(MyProf).pr_Deck);
-        cards.Add(name, card);
+        restore();
         OpenMenu();
         Expect.Equal(before, Deck);
+    }
 
-        void OpenMenu()
+    [Fact]
+    public void DecksKeepTheirCardsWhileHostAllowsOnlySmallerOnes()
+    {
+        var before = Deck;
+        var conf = ((ConfBase)GameConfig.pr_Card).pr_MyDataObject.GetDataObj("card_stack")!;
+        foreach (var size in (int[])[8, before.Length])
         {
-            // Calculates the cards' values again.
-            conf.ApplyDataObjectModifierToConfig(null!);
-            Scenes.Load("MainMenu", single: true);
-            m_Host.Run(3);
+            conf.Add("max_cards_count", size);
+            OpenMenu();
+            Expect.Equal(before, Deck);
         }
+    }
+
+    /// <summary>While a card is missing in the host's configuration, the player changes the deck that he sees.</summary>
+    /// <param name="isReplaced">True if he replaces the card that has taken the missing card's slot, false if he moves it to another slot.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void DeckChangedWhileCardIsMissingStaysWhenCardReturns(bool isReplaced)
+    {
+        var restore = RemoveFromConfiguration(Deck[2]);
+        OpenMenu();
+        Find<HorizontalScreen>().ScrollTo((int)eMainMenuItem.DECK);
+        m_Host.Run(120);
+        if (isReplaced)
+        {
+            Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!.StartReplaceCard(Find<CardCollections>().Object.GetBelow<MainMenuCard>()!);
+            m_Host.Run(20);
+            Tap(((MainMenuCard)Find<BattleDeck>().IBattleDeck.pr_CardsForReplacement[^1]).Object);
+        }
+        else
+        {
+            Tap(Button(Find<BattleDeck>(), "Order"));
+            var screen = Find<CardsDragManager>();
+            Tap(screen.m_DeckCardPositions[0]);
+            Tap(screen.m_DeckCardPositions[9]);
+            Tap(screen.m_ApplyBtn);
+        }
+        var chosen = new BattleProfile(MyProf).pr_Deck;
+        Expect.Equal(isReplaced ? eCard.ORK : eCard.ELF, chosen[isReplaced ? 9 : 0]);
+        restore();
+        OpenMenu();
+        Expect.Equal(chosen, Deck);
+    }
+
+    /// <summary>Removes a card from the host's configuration. Returns an action that adds it again.</summary>
+    static Action RemoveFromConfiguration(eCard type)
+    {
+        var (cards, name) = (((ConfBase)GameConfig.pr_Card).pr_MyDataObject.GetDataObj("all_cards")!, CardEnumConvert.ToString(type));
+        var card = cards.GetDataObj(name)!;
+        cards.Remove(name);
+        return () => cards.Add(name, card);
+    }
+
+    void OpenMenu()
+    {
+        // Calculates the cards' values again.
+        ((ConfBase)GameConfig.pr_Card).ApplyDataObjectModifierToConfig(null!);
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
     }
 
     [Fact]

@@ -135,8 +135,9 @@ public sealed partial class BattleDeck : Component, IBattleDeck
                 deck.Add(card);
                 isChanged = true;
             }
-            // Cards that were missing in the host's configuration may be back, while others have taken their slots.
-            while (deck.GetConfigured() is var cards && cards.Length > MaxCardsCount)
+            // Cards that were missing in the host's configuration may be back, while others have taken their slots. The page's own slots count, so
+            // that no card is lost if the host allows only smaller decks for some time.
+            while (deck.GetConfigured() is var cards && cards.Length > Math.Max(MaxCardsCount, m_DeckCardPositions.Length))
             {
                 deck.RemoveAt(Array.LastIndexOf(deck.pr_Cards, cards[^1]));
                 isChanged = true;

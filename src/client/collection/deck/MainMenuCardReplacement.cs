@@ -129,6 +129,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         replaced.PlaceToPoint(m_LastCardParent!, INTERACTION_TIME, null);
         LockForFlight(collection.Refresh);
         deck[position] = chosen.pr_CardType;
+        deck.KeepChosen(position);
         MyProf.Save();
         m_Card = null;
         Deck.SetDisableUpdateCardStackFromProfile(false);
