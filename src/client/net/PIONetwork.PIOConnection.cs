@@ -113,7 +113,7 @@ public partial class PIONetwork
             var joinData = new UserJoinData();
             joinData.Set("udid", NetConfig.UDID);
             if (IsAutomatic)
-                joinData.Set("back", "1");
+                joinData.Set("back", "restart");
             joinData.Set("conn", s_ClientId = (IsAutomatic ? s_ClientId : null) ?? Guid.NewGuid().ToString("N"));
             IsAutomatic = false;
             var searchData = new RoomSearchData();

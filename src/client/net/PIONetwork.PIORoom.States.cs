@@ -93,7 +93,7 @@ public partial class PIONetwork
                     return;
                 }
                 // Marks the next connections to this room as reconnects. Otherwise the room would think that the player has started the game again.
-                GetContext().pr_UserJoinData.GetJoinData().TryAdd("back", "1");
+                GetContext().pr_UserJoinData.GetJoinData()["back"] = "1";
                 ev_OnReceivePingAnswer?.Invoke();
                 if (type != "m" || args.Length < 2 || !args[1].TryGet(out byte[] package))
                     return;
