@@ -27,8 +27,8 @@ sealed class Accounts(Store store, WorldKeys worldKeys, TimeProvider clock)
     /// <summary>Field of an account: the last day on which its user has fought on this host, in days since 1970.</summary>
     public const string LAST_BATTLE_DAY = "last_day";
 
-    /// <summary>Field of an account: id of the client with which its user has last started the game.</summary>
-    public const string LAST_CLIENT = "client";
+    /// <summary>Field of an account: ids of the clients with which its user has last started the game, separated by spaces. The newest is the last.</summary>
+    public const string LAST_CLIENTS = "clients";
 
     /// <summary>Table of the addresses that players connect from, with the limits for new accounts there.</summary>
     public const string ADDRESS_TABLE = "houses";

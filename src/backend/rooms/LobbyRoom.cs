@@ -9,6 +9,12 @@ namespace Quillmark.Backend;
 /// </summary>
 sealed partial class LobbyRoom : HostedRoom
 {
+    /// <summary>Maximum length of a client's id, which is stored in the account.</summary>
+    const int MAX_CLIENT_ID = 32;
+
+    /// <summary>Number of clients that the host remembers for each player, so that it can recognise a device that he used before the present one.</summary>
+    const int KNOWN_CLIENTS = 5;
+
     /// <summary>
     /// Handles one type of request of the room's owner. Most requests are answered, at once or later. A client may send the same
     /// request twice.
@@ -151,16 +157,17 @@ sealed partial class LobbyRoom : HostedRoom
     /// </summary>
     void CheckProfile(RoomLink link) => Host.Store.Ask(true, file =>
     {
-        // Clients of earlier versions seem new after each reconnect, so the last id is stored.
-        var client = link.ClientId ?? "";
-        if (file.Read(Accounts.TABLE, Id) is not { } account || account.Get(Accounts.LAST_CLIENT, "") is var last && last == client)
+        // Clients of earlier versions seem new after each reconnect, so the last ids are stored.
+        var client = link.ClientId is { Length: <= MAX_CLIENT_ID } id ? id : "";
+        if (file.Read(Accounts.TABLE, Id) is not { } account || account.Get(Accounts.LAST_CLIENTS, "").Split(' ') is var last && last[^1] == client)
             return false;
+        // If the id is unknown, the host has restored a copy of the world from the time before the client's start.
         if (link.IsReconnecting)
-            return last.Length > 0;
-        account[Accounts.LAST_CLIENT] = client;
+            return last.Contains(client);
+        account[Accounts.LAST_CLIENTS] = string.Join(' ', last.Append(client).TakeLast(KNOWN_CLIENTS));
         file.Put(Accounts.TABLE, Id, account);
         // After sleep mode, the game restarts although the owner may be using another device, which may have unsaved changes.
-        if (!link.IsReturning && last.Length > 0 && file.Load(Tables.USERS, Id) is { } profile)
+        if (!link.IsReturning && last[^1].Length > 0 && file.Load(Tables.USERS, Id) is { } profile)
             file.Put(Tables.USERS, Id, profile.Body, isOutdating: true);
         return false;
     }, (isOutdated, error) =>
