@@ -325,6 +325,9 @@ public sealed class InviteTests : IDisposable
         Accept(friend, owner.Id, GetToken(owner));
         Remove(friend, owner.Id);
         Expect.Equal([(RemoveDeepLinkFriendEvent.NAME, owner.Id)], Mailbox(friend).Select(static news => (news.Get("ev_name", ""), news.Get("user_id", ""))));
+        // The removal must not end a new friendship.
+        Accept(friend, owner.Id, GetToken(owner));
+        Expect.Empty(Mailbox(friend));
     }
 
     string GetToken(Player player) =>

@@ -90,6 +90,25 @@ sealed class Mailboxes(Host host)
             Add(file, userId, mailbox, newEvent, names.Length < MAX_EVENTS_OF_FRIEND ? null : stored => stored is DeepLinkEvent { pr_UserId: var friend } && friend == newEvent.pr_UserId);
     }, done);
 
+    /// <summary>
+    /// Deletes the unread removals of a player who becomes a friend again. Earlier versions of the game add the friend before they read the
+    /// mailbox, and would then remove him.
+    /// </summary>
+    public void DeleteRemovals(string userId, string friend, Action done) => Write(userId, file =>
+    {
+        var mailbox = Load(file, userId);
+        DocumentArray kept = [];
+        foreach (var id in mailbox["ev_map"].Array ?? [])
+            if (id.TryGet(out int number) && mailbox[$"ev_{number}"].Object is { } stored && stored.Get("ev_name", "") == RemoveDeepLinkFriendEvent.NAME && stored.Get("user_id", "") == friend)
+                mailbox.Remove($"ev_{number}");
+            else
+                kept.Add(id);
+        if (kept.Count == (mailbox["ev_map"].Array?.Count ?? 0))
+            return;
+        mailbox["ev_map"] = kept;
+        file.Put(Tables.EVENTS, userId, mailbox, isOutdating: true);
+    }, done);
+
     /// <summary>Returns the names of the unread events about the friendship with a player, the oldest first.</summary>
     static string[] FindFriendEvents(DocumentObject mailbox, string friend) => [.. (mailbox["ev_map"].Array ?? [])
         .Select(id => id.TryGet(out int number) ? mailbox[$"ev_{number}"].Object : null)

@@ -43,7 +43,8 @@ partial class LobbyRoom
                 if (error is not null || isOutdated)
                     Answer(isOutdated ? LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN : LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
                 else
-                    room.Host.Mailboxes.Write(friendId, new AcceptDeepLinkInviteEvent(room.Id, room.Host.PlayersNow), () => Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS));
+                    room.Host.Mailboxes.DeleteRemovals(room.Id, friendId,
+                        () => room.Host.Mailboxes.Write(friendId, new AcceptDeepLinkInviteEvent(room.Id, room.Host.PlayersNow), () => Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS)));
             });
 
         void Answer(LobbyHandShakeByDeepLinkWorker.eState state)
