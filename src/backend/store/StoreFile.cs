@@ -80,13 +80,26 @@ sealed class StoreFile : IDisposable
                 SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB => new DamagedWorldException(Folder, message, inner: fault),
                 SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_CANTOPEN => new UnauthorizedAccessException(message, fault),
                 // SQLite describes a full disk only as "disk I/O error".
-                _ => new IOException(new DriveInfo(System.IO.Path.GetFullPath(path)).AvailableFreeSpace < 1 << 20 ? $"The world file {path} cannot be used, because the disk is full." : message, fault),
+                _ => new IOException(IsDiskFull(path) ? $"The world file {path} cannot be used, because the disk is full." : message, fault),
             };
         }
         catch
         {
             Dispose();
             throw;
+        }
+    }
+
+    static bool IsDiskFull(string path)
+    {
+        try
+        {
+            return new DriveInfo(System.IO.Path.GetFullPath(path)).AvailableFreeSpace < 1 << 20;
+        }
+        // On Windows, DriveInfo doesn't support network folders.
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return false;
         }
     }
 
