@@ -40,6 +40,8 @@ public sealed class BattleInterruptedWindow : Component
             _ => "FIGHT_FINAL_WINDOW_DRAW",
         });
         m_Text.SetNewTextId(reward is null ? LOST : reward.pr_IsLose && !isCutOff ? LEFT : MISSED);
+        if (reward?.pr_ChestState is BattleFinalReward.eChestRewardState.FULL_STACK_FOR_NEW_CHEST)
+            m_Text.Get<Label>()!.Text += "\n" + Translate("FIGHT_FINAL_WINDOW_NO_SLOT");
         (m_Picture.Sprite, m_Picture.IsGrey) = (SpriteLibrary.Find("icon_battle"), reward?.pr_IsWin != true);
         // At full width, the second line of this short text would contain a single word.
         if (m_Text.m_Id == LOST)
