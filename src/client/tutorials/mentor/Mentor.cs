@@ -9,9 +9,6 @@ public abstract partial class Mentor : Component
     const string LOCK = "BIG_MENTOR";
     const float SHADOW_TIME = 0.2f;
 
-    /// <summary>Maximum time between the two halves of a double click, in seconds.</summary>
-    const double MAX_DOUBLE_CLICK_PAUSE = 0.45;
-
     /// <summary>The mentors whose dialogs lock the input. They share one input lock, which ends when none of them needs it any more.</summary>
     static readonly HashSet<Mentor> s_Locking = [];
 
@@ -140,7 +137,7 @@ public abstract partial class Mentor : Component
     bool IsSecondHalf(SceneObject? hit)
     {
         var last = Pointer.LastPress.Time.TotalSeconds;
-        return last <= m_UnlockTime && Clock.Time - last < MAX_DOUBLE_CLICK_PAUSE;
+        return last <= m_UnlockTime && Clock.Time - last < OpeningClick.MAX_PAUSE;
     }
 
     protected override void OnCreated()

@@ -4,7 +4,7 @@ using System.Numerics;
 public readonly struct OpeningClick()
 {
     /// <summary>Maximum time between the two halves of a double click, in seconds.</summary>
-    const double MAX_PAUSE = 0.5;
+    public const double MAX_PAUSE = 0.5;
 
     readonly Vector2 m_Place = Pointer.PressPosition;
     readonly double m_Time = Clock.Time;
