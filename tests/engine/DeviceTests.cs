@@ -67,16 +67,15 @@ public sealed class DeviceTests : IDisposable
 
     static void RunWithDataFolder(string folder, Action test)
     {
-        const string home = "XDG_DATA_HOME";
-        var before = Environment.GetEnvironmentVariable(home);
-        Environment.SetEnvironmentVariable(home, folder);
+        var before = Folders.Home;
+        Folders.Home = folder;
         try
         {
             test();
         }
         finally
         {
-            Environment.SetEnvironmentVariable(home, before);
+            Folders.Home = before;
         }
     }
 
