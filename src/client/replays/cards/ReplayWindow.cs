@@ -35,7 +35,7 @@ static class ReplayWindow
         empty.Rect!.At(0, top / 2);
         UiParts.Drawing("Picture", emptyPicture, empty, 256).At(0, 80);
         var text = UiParts.Text("Text", empty, 46, 900, emptyTextId).At(0, -130);
-        text.Colour = Colour.Hex("#C9D6FF");
+        (text.Wraps, text.Rect!.Height, text.Colour) = (true, 140, Colour.Hex("#C9D6FF"));
         ListEdgeFade.NewBelow(root, "#1F1952");
         var info = TVQuillerWindow_playerInfo.New(root);
         var list = place.Add<TList>(l => (l.m_PlayerInfo, l.Spacing, l.StartPadding, l.EndPadding) = (info, GAP, 12, 40));
