@@ -151,7 +151,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             room.UpdateRating(done);
             return;
         }
-        Load(id, clan =>
+        Load(id, (clan, _) =>
         {
             // If a room was opened for this clan meanwhile, the room updates the rating itself.
             if (clan is null || host.Rooms.Get(id) is not null)
@@ -166,10 +166,11 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
 
     Clan Open(string id, DocumentObject rating, DocumentObject users, DocumentObject chain, ISeasons seasons) => new(id, rating, users, chain, host.Config, seasons, () => pr_TimeStamp);
 
-    /// <summary>Loads a clan; null if it does not exist or can't be read.</summary>
-    public void Load(string id, Action<Clan?> done) => host.Store.Ask(false, file => file.Read(Tables.CLANS_RATING, id) is not { } rating ? null
+    /// <summary>Loads a clan.</summary>
+    /// <param name="done">Gets null if the clan does not exist or can't be read. Only in the second case, there is also an error.</param>
+    public void Load(string id, Action<Clan?, BackendError?> done) => host.Store.Ask(false, file => file.Read(Tables.CLANS_RATING, id) is not { } rating ? null
         : (Tuple<DocumentObject, DocumentObject, DocumentObject>)new(rating, file.Read(Tables.CLANS_USERS, id) ?? [], file.Read(Clan.CHAT_TABLE, id) ?? []),
-        (found, _) => done(found is null ? null : Open(id, found.Item1, found.Item2, found.Item3, Seasons)));
+        (found, error) => done(found is null ? null : Open(id, found.Item1, found.Item2, found.Item3, Seasons), error));
 
     /// <summary>A player who is joining a clan.</summary>
     /// <param name="AcceptedBy">The member who has accepted the player. The player himself if he could join without being accepted.</param>

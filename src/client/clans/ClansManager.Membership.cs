@@ -12,9 +12,6 @@ partial class ClansManager
     /// <summary>Delay before the connection to a clan's room is closed after the player has asked to join the clan, or has withdrawn his request.</summary>
     const double SECONDS_BEFORE_DISPOSE = 5;
 
-    /// <summary>Time without a connection to the clan's room after which the game checks whether the clan still exists.</summary>
-    const int SECONDS_BEFORE_EXISTENCE_CHECK = 10;
-
     /// <summary>Actions that report the failure of unanswered requests. They are called when this component is destroyed.</summary>
     readonly List<Action> m_Unanswered = [];
 
@@ -54,16 +51,7 @@ partial class ClansManager
         return exists;
     }
 
-    /// <summary>Removes the clan from the profile if it no longer exists. The clan's room can't report that, because the room has ended too.</summary>
-    IEnumerator RemoveGoneClan_coroutine(ClanDynamic clan)
-    {
-        var exists = CheckClanExists(clan.pr_Header.pr_ClanId);
-        yield return exists;
-        if (!exists.Value && m_Clan == clan)
-            RemoveClan(false);
-    }
-
-    /// <summary>Connects to the clan's room, but only if the clan still exists: the game would try forever to connect to a missing room.</summary>
+    /// <summary>Connects to the clan's room if the clan still exists.</summary>
     /// <param name="clbk">Gets null if the clan no longer exists.</param>
     IEnumerator OpenRoom_coroutine(string clanId, Action<IRoom?> clbk)
     {

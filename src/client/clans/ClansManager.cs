@@ -23,9 +23,6 @@ public sealed partial class ClansManager : Component, IClansManager
     float m_SecondsSincePing;
     float m_SecondsSinceUpdate;
 
-    /// <summary>Seconds without a connection to the clan's room. Counts from 0 again after each check whether the clan still exists.</summary>
-    int m_DisconnectedSeconds;
-
     /// <summary>True while the game connects to a clan because an event in the player's mailbox says that the clan has accepted him.</summary>
     bool m_IsAutoconnectToClanProc;
 
@@ -160,12 +157,6 @@ public sealed partial class ClansManager : Component, IClansManager
             clan.Update_1s();
             TestOnClanProfileEqual(clan);
             m_SecondsSinceUpdate = 0;
-            m_DisconnectedSeconds = clan.pr_IsConnected ? 0 : m_DisconnectedSeconds + 1;
-            if (m_DisconnectedSeconds == SECONDS_BEFORE_EXISTENCE_CHECK)
-            {
-                m_DisconnectedSeconds = 0;
-                Run(RemoveGoneClan_coroutine(clan));
-            }
         }
         m_SecondsSincePing += Clock.FrameTime;
         if (m_SecondsSincePing < (m_IsForcedUpdateModePing ? m_Conf.pr_PingRoomIntervalForced_sec : m_Conf.pr_PingRoomInterval_sec))

@@ -363,6 +363,23 @@ public sealed class ClanScreensTests : IDisposable
         Expect.True(InputLock.IsGuiEnabled());
     }
 
+    /// <summary>The last member leaves just after the player has pressed the button to join.</summary>
+    /// <param name="delay">Seconds that the next step of joining takes. The clan's room closes a second after the member has left.</param>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(1.5)]
+    public void JoiningClanWhoseLastMemberIsLeavingTellsThatItIsGone(double delay)
+    {
+        var bo = new ClanMate(m_Game, "Bo");
+        Open(bo.CreateClan("Oakshield", eClanType.OPEN)).m_Info.OnJoinClick();
+        m_Game.Run();
+        bo.Clan.LeaveClan(static _ => { });
+        m_Game.Run(2);
+        m_Game.Run(1, delay);
+        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>()?.pr_TextId == "CLAN_INFO_WIN_MISSING", 3);
+        Expect.True(InputLock.IsGuiEnabled());
+    }
+
     [Fact]
     public void JoiningClanAfterAnotherHasAcceptedPlayerTellsHimSo()
     {

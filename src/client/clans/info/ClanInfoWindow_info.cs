@@ -106,13 +106,19 @@ public sealed partial class ClanInfoWindow_info : Component
         });
     }
 
-    static void Tell(eJoinResult result)
+    void Tell(eJoinResult result)
     {
+        if (result == eJoinResult.ERROR && MyProf.pr_Clans.pr_MyClan is null)
+        {
+            // The clan's last member may have left since the window was opened.
+            ClansManager.Inst.LoadClanInfo(m_Clan.pr_Header.pr_ClanId, static (isFound, _) => TextHintsManager.Tell(isFound ? "CLAN_INFO_WIN_REFUSED" : "CLAN_INFO_WIN_MISSING"));
+            return;
+        }
         TextHintsManager.Tell(result switch
         {
             eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED",
             eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED",
-            _ => MyProf.pr_Clans.pr_MyClan is null ? "CLAN_INFO_WIN_REFUSED" : "PPW_IN_CLAN",
+            _ => "PPW_IN_CLAN",
         });
     }
 
