@@ -133,6 +133,12 @@ public sealed class ClanScreensTests : IDisposable
         Expect.Empty(InputLock.Describe());
     }
 
+    void SetMaxMembers(int count)
+    {
+        foreach (var config in new[] { GameConfig.pr_Clans, m_Game.Host.Config.pr_Clans })
+            ((ProfConfig.ConfBase)config).pr_MyDataObject.Add("max_users_count", count);
+    }
+
     /// <summary>Joins a clan of another player, and becomes a co-leader.</summary>
     ClanMate JoinAsCoLeader()
     {
@@ -200,6 +206,29 @@ public sealed class ClanScreensTests : IDisposable
             }
         }
     }
+
+    [Fact]
+    public void PlayerAcceptedTooLateForLastPlaceCanBeAcceptedWhenOneIsFree()
+    {
+        var bo = JoinAsCoLeader();
+        bo.Clan.ModifyHeader("", eClanType.BY_INVITE, new(2), 0, "--", null);
+        ClanMate cid = new(m_Game, "Cid"), dot = new(m_Game, "Dot");
+        Expect.Equal((eJoinResult.JOIN_REQUEST, eJoinResult.JOIN_REQUEST), (cid.Join(Clan.pr_Header.pr_ClanId), dot.Join(Clan.pr_Header.pr_ClanId)));
+        m_Game.RunUntil(static () => Rows.Count() == 2);
+        SetMaxMembers(3);
+        ClanChat_msg_joinRequest[] rows = [.. Rows];
+        foreach (var row in rows)
+            row.OnAcceptClick();
+        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>()?.pr_TextId == "PPW_CLAN_FULL");
+        Expect.Equal([rows[1]], Rows);
+        Clan.KickUser(cid.Id, null);
+        m_Game.RunUntil(() => Clan.GetUser(cid.Id) is null);
+        m_Game.Run(40);
+        Tap(rows[1].m_AcceptBtn.Object);
+        Expect.True(Clan.GetUser(dot.Id) is not null);
+    }
+
+    static IEnumerable<ClanChat_msg_joinRequest> Rows => Scenes.FindComponent<ClanChatScroll>()!.Object.GetAllBelow<ClanChat_msg_joinRequest>().Where(static row => row.m_Internal.Active);
 
     /// <summary>The role of the player or of another member changes just before the player's request, so that the clan ignores it.</summary>
     [Fact]
