@@ -456,6 +456,22 @@ public sealed class ClanScreensTests : IDisposable
         Expect.Equal(4, Requests.Single().pr_CurrentCard);
     }
 
+    [Fact]
+    public void SecondMemberWhoGivesLastCardReadsWhyHeKeepsIt()
+    {
+        var bo = JoinAsCoLeader();
+        ClanMate cid = new(m_Game, "Cid");
+        cid.Join(Clan.pr_Header.pr_ClanId);
+        m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(3);
+        bo.Clan.RequestCards(eCard.GOBLIN, 1, null);
+        m_Game.RunUntil(static () => Scenes.FindComponent<ClanChat_msg_donateCard_member>() is { m_DonateBtn.pr_IsActive: true });
+        m_Game.Run(60);
+        cid.Clan.GiftCards(bo.Id, eCard.GOBLIN, 1, null);
+        Tap(Scenes.FindComponent<ClanChat_msg_donateCard_member>()!.m_DonateBtn.Object, 10);
+        Expect.Equal("FRND_BTL_TOO_LATE", Scenes.FindComponent<TextHint>()?.pr_TextId);
+        Expect.Equal((3, true), (m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.pr_Value, InputLock.IsGuiEnabled()));
+    }
+
     static IEnumerable<VBlockRequestCards> Requests => Clan.pr_HistoryBlocks.Concat(Clan.pr_LatestBlocks).OfType<VBlockRequestCards>();
 
     [Fact]

@@ -106,6 +106,8 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
         {
             if (isSuccess)
                 Book(card, from);
+            else if (request.pr_CurrentCard >= request.pr_MaxCardCard)
+                TextHintsManager.Tell(FriendBattle.TOO_LATE_TEXT);
             if (this.OrNone() is { } row)
                 row.OnChangeData();
         }, InputLock.eBackground.NONE);
