@@ -271,6 +271,44 @@ public sealed class ClanScreensTests : IDisposable
         void AwaitHint(string textId) => m_Game.RunUntil(() => Scenes.FindComponent<TextHint>()?.pr_TextId == textId);
     }
 
+    [Fact]
+    public void PlayerIsToldThatMemberHasLeftBeforeHisRequest()
+    {
+        JoinAsCoLeader();
+        m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(3);
+        foreach (var (open, confirm) in new (Action<ClanMate>, Action)[]
+        {
+            (static cid => _ = new ClanConfirmPromoteWindow_behaviour(cid.Id, "Cid", null), () => Await<ClanConfirmPromoteWindow>().OnYesClick()),
+            (static cid => cid.Clan.RequestCards(eCard.GOBLIN, 1, null), () => Await<ClanChat_msg_donateCard_member>().OnDonateClick()),
+        })
+        {
+            ClanMate cid = new(m_Game, "Cid");
+            cid.Join(Clan.pr_Header.pr_ClanId);
+            m_Game.RunUntil(() => Clan.GetUser(cid.Id) is not null && Scenes.FindComponent<TextHint>() is null);
+            open(cid);
+            m_Game.Run(200);
+            cid.Clan.LeaveClan(static _ => { });
+            confirm();
+            m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>()?.pr_TextId == "CCS_LEFT_CLAN");
+            Expect.Contains("Cid has left", Scenes.FindComponent<TextHint>()!.Object.GetBelow<Label>()!.Text);
+        }
+    }
+
+    [Fact]
+    public void InvitationToClanThatHasJustBecomeFullFails()
+    {
+        JoinAsCoLeader();
+        ClanMate cid = new(m_Game, "Cid"), dot = new(m_Game, "Dot");
+        _ = new PlayerProfileWindow_behaviourProf(dot.Id, false);
+        var profile = Await<PlayerProfileWindow_stats>();
+        Expect.Equal(eJoinResult.JOIN_SUCCESS, cid.Join(Clan.pr_Header.pr_ClanId));
+        SetMaxMembers(3);
+        Expect.Null(Clan.GetUser(cid.Id));
+        profile.OnInviteBtnClick();
+        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>() is not null);
+        Expect.Equal("PPW_CLAN_FULL", Scenes.FindComponent<TextHint>()!.pr_TextId);
+    }
+
     /// <summary>Another leader changes the roles of the member and then of the player, but only the member's new role prevents the request.</summary>
     [Fact]
     public void RoleThatDoesNotMatterIsNotBlamedForFailedRequest()

@@ -106,7 +106,7 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
         {
             if (isSuccess)
                 Book(card, from);
-            else if (request.pr_CurrentCard >= request.pr_MaxCardCard)
+            else if (!ClanRequest.TellIfGone(request.pr_Block.pr_AuthorUserId) && request.pr_CurrentCard >= request.pr_MaxCardCard)
                 TextHintsManager.Tell(FriendBattle.TOO_LATE_TEXT);
             if (this.OrNone() is { } row)
                 row.OnChangeData();

@@ -41,9 +41,33 @@ static class ClanRequest
         if (MyClan is not { } clan || clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).OfType<VBlockPromotion>()
             .LastOrDefault(change => change.pr_IsVisible && change.pr_PromoutedUser.pr_UserId == memberId) is not { } last)
             return;
-        var textId = ClanChat_msg_newRole.GetTextId(last);
-        TextHintsManager.Inst?.Create(0, textId, ClanChat_msg_notice.GetText(textId, last.pr_PromoutedUser.pr_UserName, last.pr_DominatorUser.pr_UserName));
+        TellNotice(ClanChat_msg_newRole.GetTextId(last), last.pr_PromoutedUser, last.pr_DominatorUser);
     }
+
+    /// <summary>
+    /// If another player is no longer a member, shows that he has left the clan or was removed, and returns true. To be called when a request
+    /// about him has failed.
+    /// </summary>
+    public static bool TellIfGone(string memberId)
+    {
+        if (MyClan is not { } clan || clan.GetUser(memberId) is not null)
+            return false;
+        var last = clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).LastOrDefault(block => block switch
+        {
+            VBlockLeft left => left.pr_User.pr_UserId == memberId,
+            VBlockKick kick => kick.pr_KikedUser.pr_UserId == memberId,
+            _ => false,
+        });
+        if (last is VBlockLeft { pr_User: var leaver })
+            TellNotice("CCS_LEFT_CLAN", leaver, leaver);
+        else if (last is VBlockKick kick)
+            TellNotice("CCS_KICKED", kick.pr_KikedUser, kick.pr_DominatorUser);
+        return true;
+    }
+
+    /// <summary>Shows a hint with the text of a chat notice.</summary>
+    static void TellNotice(string textId, IClanUser member, IClanUser actor) =>
+        TextHintsManager.Inst?.Create(0, textId, ClanChat_msg_notice.GetText(textId, member.pr_UserName, actor.pr_UserName));
 
     /// <param name="request">Sends the request. Its argument is the callback for the result.</param>
     /// <param name="clbk">Gets the result, even if it arrives after the input lock has timed out.</param>

@@ -79,7 +79,8 @@ public sealed partial class PlayerProfileWindow_stats : Component
             return;
         _ = new InviteToClanWindow_behaviour(m_Prof.pr_UserId, static isSendSuccess =>
         {
-            if (isSendSuccess && ClanRequest.TellIfForbidden(IsCanSendInviteToUserWithoutClan))
+            // Another player may have got the clan's last place.
+            if (isSendSuccess && (ClanRequest.TellIfForbidden(IsCanSendInviteToUserWithoutClan) || ClanRequest.TellIfClanIsFull()))
                 return;
             if (isSendSuccess)
                 Dev2DevWriter.Inst?.InvitationSent();
