@@ -1,6 +1,8 @@
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Quillmark.Tests.Backend;
 
@@ -323,6 +325,23 @@ public sealed class LinkTests : IDisposable
         using var connected = await SocketLink.Connect(addresses, TlsChannel.FingerprintOf(certificates[1]), CancellationToken.None).WaitAsync(s_Timeout);
         Expect.Equal(m_Listener.LocalEndpoint, connected.Socket.RemoteEndPoint);
         Array.ForEach(certificates, static certificate => certificate.Dispose());
+    }
+
+    /// <summary>A certificate can name a web address where its issuer is found. The client must not open it, because a hostile host could choose any.</summary>
+    [Fact]
+    public async Task CertificateOfTheHostCausesNoDownloads()
+    {
+        using TcpListener website = new(IPAddress.Loopback, 0);
+        website.Start();
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        CertificateRequest request = new("CN=quillmark", key, HashAlgorithmName.SHA256);
+        request.CertificateExtensions.Add(new X509AuthorityInformationAccessExtension(null, [$"http://{website.LocalEndpoint}/issuer"]));
+        using var issued = request.Create(new X500DistinguishedName("CN=issuer"), X509SignatureGenerator.CreateForECDsa(key), DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1), [1]);
+        using var certificate = TlsChannel.OpenCertificate(issued.RawData, key.ExportPkcs8PrivateKey());
+        var (link, client) = Accept(SslStreamCertificateContext.Create(certificate, null, offline: true));
+        link.Open(static _ => { }, static () => { });
+        await using var channel = await TlsChannel.Connect(client.GetStream(), TlsChannel.FingerprintOf(certificate), CancellationToken.None).WaitAsync(s_Timeout);
+        Expect.False(website.Pending());
     }
 
     /// <summary>An attempt that succeeds while another one is being started is used at once, because the other one may never end.</summary>
