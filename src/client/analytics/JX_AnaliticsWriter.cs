@@ -81,10 +81,11 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
 
     internal JX_AnaliticsWriter() => Log.Message += HandleLog;
 
-    public static IJX_AnaliticsWriter Inst { get; private set; } = new JX_AnaliticsWriter();
+    static IJX_AnaliticsWriter? s_Inst;
+    public static IJX_AnaliticsWriter Inst => s_Inst ??= new JX_AnaliticsWriter();
 
     /// <summary>For tests: forgets the player of an earlier game.</summary>
-    internal static void Reset() => Inst = new JX_AnaliticsWriter();
+    internal static void Reset() => s_Inst = null;
 
     public void InitOrReinit(IProfileWrite profileManager, IQM_Config conf)
     {
