@@ -72,4 +72,6 @@ sealed class LetterboxFill(GraphicsDevice device)
         device.Viewport = new(0, 0, View.WindowWidth, View.WindowHeight);
         m_Quads.Draw();
     }
+
+    public void Clear() => m_Quads.Clear();
 }

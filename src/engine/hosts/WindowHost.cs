@@ -183,6 +183,11 @@ public sealed partial class WindowHost
             {
                 WaitForNextFrame();
                 RunExtraFrames();
+                // A minimised window is only drawn for screenshots. Otherwise, new pictures are requested about once a second, so that they are ready
+                // when the window is restored.
+                m_Painter!.IsHidden = m_Screenshots.Count == 0 && Sdl.IsMinimised(Window.Handle);
+                if (m_Painter.IsHidden && Clock.Frame % 60 != 0)
+                    Engine.Painter = null;
             }
             UpdateViewSize();
             if (FrameShown is not null)
@@ -207,7 +212,7 @@ public sealed partial class WindowHost
 
         protected override void EndDraw()
         {
-            if (!DrawList.IsNewSceneHidden)
+            if (!DrawList.IsNewSceneHidden && !m_Painter!.IsHidden)
                 base.EndDraw();
         }
 
@@ -332,7 +337,7 @@ public sealed partial class WindowHost
                 return;
             }
             while (m_NextFrame - Stopwatch.GetTimestamp() is var left and > 0)
-                if (left > Stopwatch.Frequency / 700)
+                if (left > Stopwatch.Frequency / 700 || m_Painter!.IsHidden)
                     Thread.Sleep(1);
                 else
                     Thread.SpinWait(50);
