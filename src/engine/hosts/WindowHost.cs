@@ -287,7 +287,10 @@ public sealed partial class WindowHost
                 return;
             var (top, left, _, _) = Sdl.GetBorders(Window.Handle);
             var (place, size) = (Window.Position, Window.ClientBounds);
-            WindowPlace.Store(new(place.X - left, place.Y - top, size.Width, size.Height), Sdl.IsMaximised(Window.Handle));
+            // When a maximised window is minimised, the library forgets that it is maximised, on Linux even after it is restored.
+            var free = Sdl.GetUsableArea(Sdl.GetScreen(Window.Handle));
+            var fillsScreen = size.Width >= free.Width && size.Height >= free.Height * 0.95f;
+            WindowPlace.Store(new(place.X - left, place.Y - top, size.Width, size.Height), fillsScreen || Sdl.IsMaximised(Window.Handle));
         }
 
         void SwitchFullScreen()
