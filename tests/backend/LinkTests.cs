@@ -366,7 +366,8 @@ public sealed class LinkTests : IDisposable
         HostAddress closed = new("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port);
         await Task.Run(async () =>
         {
-            for (var i = 0; i < 30; i++)
+            // Windows tries again for two seconds when a connection is refused, so more attempts could exceed the time limit.
+            for (var i = 0; i < 20; i++)
             {
                 await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect(i % 2 == 0 ? [closed] : [closed, closed], null, CancellationToken.None));
                 TaskCompletionSource isClosed = new();
