@@ -204,7 +204,9 @@ partial class ClansManager
             if (sync.pr_ClanUser is { } users)
             {
                 m_UsersMap.Clear();
-                m_UsersFinder.SetUsers(users);
+                // If the clan no longer exists, the list is empty. The player's own data is still needed then, for a chest that he has not opened yet.
+                if (users.Length > 0)
+                    m_UsersFinder.SetUsers(users);
                 UpdateUsers(users);
             }
             else if (sync.pr_ClanUserUpdate is { } changed)
