@@ -16,7 +16,7 @@ public enum eJoinResult
     ERROR = 3,
 }
 
-/// <param name="isKickOffFromClan">False if the player has left with this game; true if the clan has answered that he is not a member.</param>
+/// <param name="isKickOffFromClan">False if the player has just left the clan himself; true if the clan's room reports that he is no longer a member.</param>
 public delegate void dOnLeaveClan(bool isKickOffFromClan);
 public delegate void dOnLoadClanInfoComplete(bool isSuccess, IClanInfoBase? clanInfo);
 public delegate void dOnClansLoadTopComplate(IClanHeaderRating[] headers);

@@ -45,8 +45,8 @@ static class ClanRequest
     }
 
     /// <summary>
-    /// If another player is no longer a member, shows that he has left the clan or was removed, and returns true. To be called when a request
-    /// about him has failed.
+    /// If another player is no longer a member, tells the player that this member has left or was removed, and returns true. To be called before
+    /// a request about a member, or when it has failed.
     /// </summary>
     public static bool TellIfGone(string memberId)
     {
