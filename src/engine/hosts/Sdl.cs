@@ -87,6 +87,9 @@ static unsafe partial class Sdl
     [LibraryImport(LIBRARY, EntryPoint = "SDL_MaximizeWindow")]
     public static partial void Maximise(nint window);
 
+    [LibraryImport(LIBRARY, EntryPoint = "SDL_RestoreWindow")]
+    public static partial void Restore(nint window);
+
     [LibraryImport(LIBRARY, EntryPoint = "SDL_HideWindow")]
     public static partial void Hide(nint window);
 

@@ -116,6 +116,9 @@ public sealed partial class WindowHost
         bool m_IsFull, m_WasMacFull;
         ScreenBox m_TextPlace;
 
+        /// <summary>Sizes of the title bar and the borders when the window was opened.</summary>
+        (int Top, int Left, int Bottom, int Right) m_FirstBorders;
+
         public Window(string title, HostOptions options, Action start)
         {
             m_Start = start;
@@ -254,6 +257,9 @@ public sealed partial class WindowHost
             if (!App.IsQuitRequested && App.IsClosingPrevented())
             {
                 args.Cancel = true;
+                // Otherwise the player wouldn't see why the window stays open.
+                if (Sdl.IsMinimised(Window.Handle))
+                    Sdl.Restore(Window.Handle);
                 return;
             }
             SdlEvents.Stop();
@@ -273,7 +279,7 @@ public sealed partial class WindowHost
         void RestorePlace()
         {
             // On Linux, the border widths are still 0 here. This is correct, because Window.Position then refers to the corner of the border.
-            var (top, left, bottom, right) = Sdl.GetBorders(Window.Handle);
+            var (top, left, bottom, right) = m_FirstBorders = Sdl.GetBorders(Window.Handle);
             var free = Sdl.GetUsableArea(Sdl.GetScreen(Window.Handle));
             var size = Window.ClientBounds;
             var (x, y) = m_Corner ?? (free.X + (free.Width - left - right - size.Width) / 2, free.Y + Math.Max(0, free.Height - top - bottom - size.Height) / 2);
@@ -286,12 +292,13 @@ public sealed partial class WindowHost
         {
             if (!m_RestoresPlace || m_IsFull || MacScreen.IsFull)
                 return;
-            var (top, left, _, _) = Sdl.GetBorders(Window.Handle);
+            // On Windows, a minimised window has no borders.
+            var (top, left, _, _) = OperatingSystem.IsWindows() ? m_FirstBorders : Sdl.GetBorders(Window.Handle);
             var (place, size) = (Window.Position, Window.ClientBounds);
             // When a maximised window is minimised, the library forgets that it is maximised, on Linux even after it is restored.
             // So a window also counts as maximised if it only leaves room for its title bar.
             var free = Sdl.GetUsableArea(Sdl.GetScreen(Window.Handle));
-            var fillsScreen = size.Width >= free.Width && size.Height >= free.Height * 0.95f;
+            var fillsScreen = size.Width == free.Width && size.Height >= free.Height * 0.92f;
             WindowPlace.Store(new(place.X - left, place.Y - top, size.Width, size.Height), fillsScreen || Sdl.IsMaximised(Window.Handle));
         }
 
