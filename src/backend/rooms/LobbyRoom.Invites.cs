@@ -204,7 +204,14 @@ partial class LobbyRoom
             Host.Matchmaker.Lobbies.Add(this);
         Data["watch_data"] = watchData.Length <= RoomDirectory.MAX_WATCH_DATA ? watchData : "";
         foreach (var invite in m_Invites)
-            Announce(invite);
+            if (isBusy && !isInBattle && invite is { IsOpen: true, Request.pr_InviteType: ReqInit.eInviteType.DIRECTION })
+            {
+                // Otherwise the guest would wait in vain, because the guest's client only notices battles that friends can watch.
+                Complete(invite, GodComplate.eCompleteState.USER_COMPLATE);
+                TellOwner(invite.End!);
+            }
+            else
+                Announce(invite);
     }
 
     /// <summary>Calls <see cref="Ratings.CountBattle"/> if the owner's battle still goes on after the minimum duration of a battle.</summary>
