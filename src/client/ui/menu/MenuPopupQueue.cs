@@ -23,13 +23,15 @@ public sealed class MenuPopupQueue : Component
 
     float m_QuietTime;
 
-    /// <summary>True if the waiting windows may not open until the player enters the menu again.</summary>
     bool m_IsOver;
 
     bool m_IsTutorialVisit;
 
     /// <summary>True while a new window would not interrupt the player: no input is locked, no window is open and no reward flies.</summary>
     public static bool IsQuiet => InputLock.IsGestureEnabled() && InputLock.IsGuiEnabled() && !RewardFlyObject.IsAnyFlying && WindowManager.Inst?.IsBusy() == false;
+
+    /// <summary>True if the waiting windows may not open until the player enters the menu again.</summary>
+    public static bool IsOver => m_Inst.Current is { m_IsOver: true };
 
     /// <summary>True if the tutorials were not complete when the player entered the menu this time.</summary>
     public static bool IsTutorialVisit => m_Inst.Current is { m_IsTutorialVisit: true };
