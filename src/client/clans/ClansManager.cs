@@ -131,7 +131,9 @@ public sealed partial class ClansManager : Component, IClansManager
         // If the player founded this clan, but the game was closed before it received the answer, the price is deducted now.
         if (ev.pr_IsAccepted && m_Prof.pr_Clans.pr_MyClan is null && ev.pr_ClanUser.pr_MemberRole == eClanMemberRole.CHIEF && ev.pr_ClanUser.pr_UserId == m_Prof.pr_UserId)
             PayFor(ev.pr_ClanHeader);
-        m_Inbox.OnJoinToClanResultEvent(ev);
+        // If several clans have accepted the player, he has left all but the last one.
+        if (!ev.pr_IsAccepted || ev == m_EvManager!.pr_JoinToClanResultEvent.Last(static result => result.pr_IsAccepted))
+            m_Inbox.OnJoinToClanResultEvent(ev);
         DeleteEvent(ev);
     }
 
