@@ -22,6 +22,9 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
     /// <param name="value">Replaces <paramref name="placeholder"/> in the text.</param>
     public static void Tell(string textId, string value = "", string placeholder = NAME_PLACEHOLDER) => Tell(textId, value, placeholder, 0);
 
+    /// <summary>Shows a hint that the player did not ask for. It stays longer, so that he notices it.</summary>
+    public static void Notify(string textId, string text) => m_Inst.OrNone()?.Create(0, textId, text, MENU_EXTRA_TIME);
+
     /// <summary>Shows a hint in the main menu, as soon as the player is there and no other hint is shown.</summary>
     public static void TellInMenu(string textId, string value = "", string placeholder = NAME_PLACEHOLDER) => MainMenuReturn.TellLater(() =>
     {
