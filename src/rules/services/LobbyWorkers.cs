@@ -45,8 +45,8 @@ public static class LobbyPurchaseWorker
 }
 
 /// <summary>
-/// The service to which a client reports that its player has begun or ended a battle, so that friends can watch it and do not
-/// challenge him.
+/// The service to which a client reports whether its player is busy, so that friends do not challenge him, and what they need to
+/// watch his battle.
 /// </summary>
 public static class LobbySetWatchBattleWorker
 {
