@@ -47,6 +47,9 @@ partial class ClanChatHeader
             SetState(battle is null || isAccepted ? eState.IDLE : eState.WAITING);
             if (isAccepted)
                 _ = new ClanChat_Battles_acceptor(battle!.pr_Block.pr_Id, battle.pr_Arena, Net.GetInst()!.CreateCoroutineManager());
+            // If the answer was delayed, a member may already wait in the battle's room.
+            else if (battle?.pr_Block is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } accepted)
+                OnFriendlyBattleBattleRoom(accepted.pr_Id, accepted.pr_BattleRoomId);
         });
     }
 
