@@ -23,6 +23,7 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
     public static void Tell(string textId, string value = "", string placeholder = NAME_PLACEHOLDER) => Tell(textId, value, placeholder, 0);
 
     /// <summary>Shows a hint that the player did not ask for. It stays longer, so that he notices it.</summary>
+    /// <param name="text">The translated text. <paramref name="textId"/> only identifies the hint.</param>
     public static void Notify(string textId, string text) => m_Inst.OrNone()?.Create(0, textId, text, MENU_EXTRA_TIME);
 
     /// <summary>Shows a hint in the main menu, as soon as the player is there and no other hint is shown.</summary>
