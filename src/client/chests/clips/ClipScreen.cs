@@ -22,7 +22,7 @@ public sealed partial class ClipScreen : Component
 
     protected override void OnFrame()
     {
-        if (InputState.BackWentDown)
+        if (InputState.BackWentDown && SystemDialog.Inst is null)
             OnCloseClick();
         m_Progress.Fill = m_Film.Time / LENGTH;
         var seconds = (int)MathF.Ceiling(LENGTH - m_Film.Time);

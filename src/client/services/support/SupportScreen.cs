@@ -116,7 +116,7 @@ public sealed partial class SupportScreen : Component
 
     protected override void OnFrame()
     {
-        if (InputState.BackWentDown)
+        if (InputState.BackWentDown && SystemDialog.Inst is null)
             OnBackClick();
     }
 
