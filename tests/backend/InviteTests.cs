@@ -184,6 +184,22 @@ public sealed class InviteTests : IDisposable
     }
 
     [Fact]
+    public void EarlierRefusalsDontCountAfterChallengingBack()
+    {
+        Player owner = CreatePlayer(), friend = CreatePlayer();
+        var challenger = EnterLobby(friend, owner);
+        for (var i = 0; i < 2; i++)
+        {
+            challenger.Invite(ReqInit.eInviteType.DIRECTION);
+            owner.Send(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL, ""));
+            challenger.ReadNews();
+        }
+        Expect.Equal("ERROR_USER_BUSY", challenger.Invite(ReqInit.eInviteType.BROADCAST));
+        EnterLobby(owner, friend).Invite(ReqInit.eInviteType.DIRECTION);
+        Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.BROADCAST));
+    }
+
+    [Fact]
     public void RequestAboutTooManyChallengesDoesntCauseAFloodOfAnswers()
     {
         Player owner = CreatePlayer(), friend = CreatePlayer();

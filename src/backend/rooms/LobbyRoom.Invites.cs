@@ -101,6 +101,8 @@ partial class LobbyRoom
         }
         if (OpenInviteOf(guest.UserId) is { } other)
             Complete(other, GodComplate.eCompleteState.GUEST_COMPLETE);
+        // The guest wants a battle with the owner, so the guest's own refusals of the owner's invites no longer count.
+        (Host.Rooms.Get(guest.UserId) as LobbyRoom)?.m_Refusals.Remove(Id);
         // Invites are refused while the owner is busy. Only an invite to all friends that arrives during a battle is shown afterwards.
         var isTooBusy = m_IsInBattle ? request.pr_InviteType == ReqInit.eInviteType.DIRECTION : m_IsBusy;
         if (isTooBusy || m_Refusals.GetValueOrDefault(guest.UserId)?.IsEmpty(Host.Loop.Now) == true)
