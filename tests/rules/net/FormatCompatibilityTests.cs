@@ -36,7 +36,7 @@ public sealed class FormatCompatibilityTests
     {
         using var reports = Assert.Capture();
         var inner = NetMessage.CreateMessage<eSmileChat>();
-        inner.Set(eSmileChat.SMILE, 5);
+        inner.Set(eSmileChat.SMILE, eSmile.OOPS);
         Invite(new FriendBattleInvite.GodInvited(FriendBattleInvite.GodInvited.eInviteState.BROADCAST, "ada", 7, "Ada", "portrait:CardElf", 3),
             "AgALBgEJBgALAQEGA2FkYQIABwAAAAMGA0FkYQQGEHBvcnRyYWl0OkNhcmRFbGYFAAMAAAA=");
         Invite(new FriendBattleInvite.ReqState([3, 9]),
@@ -44,7 +44,7 @@ public sealed class FormatCompatibilityTests
         Search(new Search.ReqSearch(1500, 2, "ada_2"),
             "AwALAAEBBwAAAAIJAwAA3AUAAAEAAgAAAAIGBWFkYV8y");
         Watch(new WatchRoomProtocol.ReqMessage("ada", inner),
-            "AgALAQEJAgAGA2FkYQEJAQEABQAAAA==");
+            "AgALAQEJAgAGA2FkYQEJAQELCQ==");
         Clan(new ReqModifyHeader("We", eClanType.CLOSE, new(7), 300, "FR"),
             "AwALDAEBBwAAAAIJBQAGAldlAQsCAgAHAAAAAwAsAQAABAYCRlI=");
         Clan(new AnsJoin(AnsJoin.eResult.JOIN, FormatCompatibilityTests.Clan),
@@ -53,6 +53,8 @@ public sealed class FormatCompatibilityTests
             "AwALAQEBBwAAAAIJAQAJBQIGAWEDBgFiBAsABQsFBgkBAAkJAAYCdTEBBgVUaWxkYQILAQMAhAMAAAQLAQUCAGDBRjVc3wgGAAQAAAAHCgEJAgAAR1EAAAEAAwAAAAgCAGDBRjVc3wg=");
         Check(Battle().SerializeHeaderOnly(), static message => new BattleRecord(message).SerializeHeaderOnly(),
             "CQAGBWFkYV8xAQYEMC43NgIGA2FkYQMGA2JvYgQAtJ4HAAUEAABIQQYABAAAAAcCAKD+xZBe3wgICQcAAgCg/sWQXt8IAQsBAgsBAwAIAAAABAAFAAAABQkHAAsAAQAHAAAAAgYDQWRhAwCEAwAABQYDSW5rBgAMAAAABAkDAAsCAQsBAgoBCQIACwEBAAMAAAAGCQUACwEBAAYAAAACBgNCb2IDAHADAAAECQMACwABCwACCgA=");
+        // The last quest, because any member that is inserted before it changes its number.
+        Expect.Equal("AQkCAAsgAQACAAAA", Convert.ToBase64String(Quest.Serialize([new(eQuest.Q_GREAT_COLLECTOR, 2)]).ToByteArray()));
         Expect.Empty(reports);
 
         static void Invite(FriendBattleInvite.IProtocol message, string bytes) => Check(message.Serialize(), static read => FriendBattleInvite.Protocol.Deserialize(read)!.Serialize(), bytes);
