@@ -30,7 +30,7 @@ public sealed class QuitBattleDialog : SystemDialog
         var dialog = Open(!isWaiting ? "QUIT_BATTLE_LOST" : IsHostingWorld?.Invoke() == true ? "QUIT_BATTLE_ENDS" : "QUIT_BATTLE_WAITS");
         // Friends may be fighting each other while the player fights a bot.
         if (!isWaiting && IsHostingBattle?.Invoke() == true)
-            dialog.m_Text.Get<Label>()!.Text += "\n" + Translate("QUIT_BATTLE_FRIENDS");
+            dialog.m_Text.Get<Label>()!.Text += " " + Translate("QUIT_BATTLE_FRIENDS");
     }
 
     static QuitBattleDialog Open(string textId)
