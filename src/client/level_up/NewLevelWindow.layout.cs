@@ -96,7 +96,7 @@ partial class NewLevelWindow
     internal static readonly ParticleLook[] Confetti = [.. new[] { "#FFD02E", "#FF5A78", "#38A8F8", "#6FD63A" }.Select(static colour => new ParticleLook
     {
         Sprite = "fx_paper", Count = 8, Rate = 1, Loops = true, Shape = EmitShape.Box, ShapeSize = new(1200, 500), FillsWindow = true, Start = new(0, 1200), Life = (5, 7), Size = (34, 54),
-        Sizes = [1], Speed = (200, 420), Direction = -90, Spread = 30, Sway = 60, Turn = (0, 360), Spin = (-160, 160), Tumbles = true,
+        Sizes = [1, 1, 1, 1, 0], Speed = (200, 420), Direction = -90, Spread = 30, Sway = 60, Turn = (0, 360), Spin = (-160, 160), Tumbles = true,
         Colours = [Colour.Hex(colour)], Follows = true,
     })];
 }
