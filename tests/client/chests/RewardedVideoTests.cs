@@ -48,7 +48,8 @@ public sealed class RewardedVideoTests : IDisposable
         Expect.True(InputLock.IsGuiEnabled());
         Expect.Null(Scenes.FindComponent<ClipScreen>());
         Expect.InRange(slot.pr_Ticks, 10800 - seconds - 20, 10800 - seconds);
-        // The player can watch the next film after a pause of one minute.
+        // After a film that he has fully watched, the player can watch the next one after a pause of one minute.
+        Expect.Equal(end == "closed", films.pr_IsCanPlayVideo);
         m_Host.Run(620, 0.1);
         Expect.Equal(end != "restarted", films.pr_IsCanPlayVideo);
         // Each attempt to save the profile reports "Not Init", because the sample player can't be saved.

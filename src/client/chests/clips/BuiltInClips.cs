@@ -27,8 +27,12 @@ public sealed class BuiltInClips(Component owner)
             if (isFinished)
                 ev_OnFinished?.Invoke();
             ev_OnClosed?.Invoke(isFinished);
-            if (owner.IsLive)
+            if (!owner.IsLive)
+                return;
+            if (isFinished)
                 CoroutineInterpolator.TimerUnmanaged(owner, SECONDS_BETWEEN_FILMS, SetLoaded);
+            else
+                SetLoaded();
         });
         ev_OnShown?.Invoke();
     }
