@@ -208,6 +208,9 @@ partial class GameplayMediatorClient
         m_TurnTimerOpponent.Update();
         while (m_IsGameInit && !IsPlaying && m_Commands.TryDequeue(out var command))
             command();
+        // Not before the queue is empty: the room would ignore a move that follows another one too early.
+        if (!IsPlaying)
+            PlayEarlyMoves();
     }
 
     void ShowSnapshot(NetMessage recording)
@@ -239,6 +242,8 @@ partial class GameplayMediatorClient
 
     void StartSimulation(NetMessage recording)
     {
+        // Swipes are queued until the simulation has been shown, because no card can move before.
+        m_Hud.m_SwipeController.SetEnableSwipes(false);
         RemoveHighlights();
         m_CardTurnTracer.ClearPossibleMoving();
         m_SimulationCoroutine = Run(PlaySimulationProc(recording));
@@ -316,7 +321,6 @@ partial class GameplayMediatorClient
         SwitchTurnTimer(m_TurnTimerOpponent, opponent.pr_IsTurnActive, turnTime);
         if (m_Mode == eMediatorMode.GAME && m_Room.pr_OpponentType == eOpponentType.PLAYER && you.pr_IsPlayerNewTurn && m_Analytics.pr_YouTurns == 3)
             JX_AnaliticsWriter.Inst.TroubleBattleWithRealPeople(!m_Analytics.pr_IsOpponentMoveCards);
-        PlayEarlyMoves();
     }
 
     static void SwitchTurnTimer(GameTimer timer, bool isActive, float turnTime)
