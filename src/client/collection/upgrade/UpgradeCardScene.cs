@@ -156,13 +156,18 @@ public sealed partial class UpgradeCardScene : Component
         void SetScale(float scale) => m_ImageGroup.Object.LocalScale = new(scale);
     }
 
-    void PlayValues() => m_Hitpoints.Play(m_ThirdStageInterp, () => m_Damage.Play(m_ThirdStageInterp, () =>
+    void PlayValues()
     {
-        if (m_CustomUpgrade.Object.Active)
-            m_CustomUpgrade.Play(m_FourthStageInterp, OnShown);
-        else
-            OnShown();
-    }));
+        // The empty bar could be taken for the copies that the next level needs.
+        m_FirstStageInterp.Interpolate(1, 0, FIRST_STAGE_PART_TIME, alpha => m_CountGroup.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_Hitpoints.Play(m_ThirdStageInterp, () => m_Damage.Play(m_ThirdStageInterp, () =>
+        {
+            if (m_CustomUpgrade.Object.Active)
+                m_CustomUpgrade.Play(m_FourthStageInterp, OnShown);
+            else
+                OnShown();
+        }));
+    }
 
     void OnShown()
     {
