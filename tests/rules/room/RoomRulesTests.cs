@@ -159,12 +159,13 @@ public class RoomRulesTests
                 cardIds.Add(id);
         };
         world.Model.SimulateStaticCreation(false);
-        world.m_Time.Pass(5);
+        var loss = 10 * world.m_Config.pr_Battle.pr_DecManaCoefPerSec;
+        world.m_Time.Pass(10);
         thinker.Send(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT, msg => msg.Set(eClientGameDataKey.NEXT_CARD_ID, cardIds[^1]));
-        Expect.Equal(mana - 1, thinker.LastGameData.GetFloat(eServerGameDataKey.MANA_COUNT), 0.01f);
-        world.m_Time.Pass(5);
+        Expect.Equal(mana - loss, thinker.LastGameData.GetFloat(eServerGameDataKey.MANA_COUNT), 0.01f);
+        world.m_Time.Pass(10);
         world.m_Room.ReconnectPlayer(thinker);
-        Expect.Equal(mana - 2, thinker.LastGameData.GetFloat(eServerGameDataKey.MANA_COUNT), 0.01f);
+        Expect.Equal(mana - 2 * loss, thinker.LastGameData.GetFloat(eServerGameDataKey.MANA_COUNT), 0.01f);
     }
 
     [Theory]

@@ -36,7 +36,7 @@ public sealed class ManaContainer : IManaContainerWrite
     }
 
     /// <summary>The mana counts as full if at most this much is missing.</summary>
-    const float FULL_TOLERANCE = 0.2f;
+    public const float FULL_TOLERANCE = 0.2f;
 
     int m_RevisionNum = 1;
     readonly float m_MaxManaCount;
